@@ -1,0 +1,5 @@
+import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
+
+export default function ContractsScreen() {
+  return <LaterModuleScreen title="contracts.title" />
+}

@@ -1,0 +1,5 @@
+import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
+
+export default function DispatchListScreen() {
+  return <LaterModuleScreen title="dispatches.title" />
+}

@@ -1,0 +1,5 @@
+import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
+
+export default function CustomersTab() {
+  return <LaterModuleScreen title="more.moduleItems.customers" />
+}

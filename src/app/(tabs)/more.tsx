@@ -1,0 +1,5 @@
+import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
+
+export default function MoreTab() {
+  return <LaterModuleScreen title="tabs.more" />
+}

@@ -1,0 +1,5 @@
+import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
+
+export default function MyDispatchListScreen() {
+  return <LaterModuleScreen title="dispatches.myTitle" />
+}

@@ -1,0 +1,5 @@
+import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
+
+export default function RevisitsScreen() {
+  return <LaterModuleScreen title="revisits.title" />
+}

@@ -1,0 +1,56 @@
+import {rootDirection} from '@/platform/direction'
+import '@/platform/screens'
+import {StatusBar} from 'expo-status-bar'
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {GestureHandlerRootView} from 'react-native-gesture-handler'
+import {useAuthStore} from '@/core/authStore'
+import {initCrashReporter} from '@/core/crashReporter'
+import {i18n} from '@/core/i18n'
+import {syncLayoutDirection} from '@/core/language'
+import {AppBootGate} from '@/design/AppBootGate'
+import {ConfirmSheetHost} from '@/design/ConfirmSheetHost'
+import {EnvBanner} from '@/design/EnvBanner'
+import {GlobalSnackbar} from '@/design/GlobalSnackbar'
+import {ThemeProvider} from '@/design/ThemeProvider'
+import {useArabicFonts} from '@/platform/fonts'
+import {BelowEnvBanner} from '@/shell/navigation/BelowEnvBanner'
+import {RootStack} from '@/shell/navigation/RootStack'
+import {startUp} from '@/shell/navigation/startUp'
+
+initCrashReporter()
+
+export default function RootLayout() {
+  const isLoading = useAuthStore(state => state.isLoading)
+  const fontsReady = useArabicFonts()
+
+  useEffect(() => {
+    startUp()
+    syncLayoutDirection(i18n.language)
+  }, [])
+
+  if (isLoading || !fontsReady) {
+    return (
+      <GestureHandlerRootView style={styles.fill}>
+        <StatusBar style="dark" />
+        <AppBootGate />
+      </GestureHandlerRootView>
+    )
+  }
+  return (
+    <GestureHandlerRootView style={styles.fill}>
+      <View {...rootDirection} style={styles.fill}>
+        <ThemeProvider>
+          <EnvBanner />
+          <BelowEnvBanner>
+            <RootStack />
+          </BelowEnvBanner>
+          <GlobalSnackbar />
+          <ConfirmSheetHost />
+        </ThemeProvider>
+      </View>
+    </GestureHandlerRootView>
+  )
+}
+
+const styles = StyleSheet.create({fill: {flex: 1}})

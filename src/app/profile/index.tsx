@@ -1,0 +1,5 @@
+import {LaterScreen} from '@/shell/navigation/LaterScreen'
+
+export default function ProfileScreen() {
+  return <LaterScreen title="profileCenter.title" />
+}

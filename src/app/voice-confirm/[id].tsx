@@ -1,0 +1,5 @@
+import {LaterScreen} from '@/shell/navigation/LaterScreen'
+
+export default function VoiceConfirmScreen() {
+  return <LaterScreen title="tabs.voiceRecord" />
+}

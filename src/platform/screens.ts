@@ -1,0 +1,2 @@
+/** Phones take screens out of sight by themselves. */
+export {}

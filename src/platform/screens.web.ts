@@ -1,0 +1,4 @@
+import {enableScreens} from 'react-native-screens'
+
+// Without it the browser keeps painting the tabs behind the one that is shown.
+enableScreens(true)

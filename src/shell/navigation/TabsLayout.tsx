@@ -1,0 +1,18 @@
+import {Redirect} from 'expo-router'
+import {Tabs} from 'expo-router/js-tabs'
+import {useAuthStore} from '@/core/authStore'
+
+const TAB_SCREENS = [
+  'home', 'more', 'index', 'notifications', 'whatsapp', 'leads', 'schedule', 'revisits', 'kpi', 'opportunities',
+  'quotes', 'contracts', 'approvals', 'orders', 'partners', 'dispatch', 'my-dispatch',
+]
+
+export function TabsLayout() {
+  const isAuthenticated = useAuthStore(state => state.isAuthenticated)
+  if (!isAuthenticated) return <Redirect href="/login" />
+  return (
+    <Tabs initialRouteName="home" backBehavior="history" screenOptions={{headerShown: false}}>
+      {TAB_SCREENS.map(name => <Tabs.Screen key={name} name={name} />)}
+    </Tabs>
+  )
+}
