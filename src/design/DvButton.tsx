@@ -1,0 +1,47 @@
+import type {ComponentProps} from 'react'
+import type {TextStyle} from 'react-native'
+import {Button} from 'react-native-paper'
+import {useRTL} from '@/core/useRTL'
+import {arabicFace} from './arabicFace'
+import type {IconName} from './DvIcon'
+import {tokens} from './tokens'
+import {useColors} from './useColors'
+
+const MIN_HEIGHT = {sm: 36, base: tokens.touchTarget.min, lg: 52}
+
+type PaperButtonProps = Omit<ComponentProps<typeof Button>, 'mode' | 'buttonColor' | 'textColor' | 'icon'>
+
+export interface DvButtonProps extends PaperButtonProps {
+  variant?: 'contained' | 'outlined' | 'text'
+  size?: keyof typeof MIN_HEIGHT
+  color?: 'primary' | 'danger'
+  fullWidth?: boolean
+  icon?: IconName
+}
+
+export function DvButton(props: DvButtonProps) {
+  const {variant = 'contained', size = 'base', color = 'primary', fullWidth = false, ...rest} = props
+  const {style, contentStyle, labelStyle, ...paper} = rest
+  const colors = useColors()
+  const {isRTL} = useRTL()
+  const contained = variant === 'contained'
+  const fill = color === 'danger' ? colors.danger : colors.primaryStrong
+  const label = color === 'danger' ? colors.danger : colors.primary
+  const labelFace: TextStyle = {
+    fontSize: tokens.fontSize.base,
+    fontWeight: tokens.fontWeight.semibold,
+    marginVertical: tokens.spacing.sm,
+    ...(isRTL && {fontFamily: arabicFace(tokens.fontWeight.semibold)}),
+  }
+  return (
+    <Button
+      {...paper}
+      mode={variant}
+      buttonColor={contained ? fill : undefined}
+      textColor={contained ? colors.primaryText : label}
+      style={[{borderRadius: tokens.radius.button}, fullWidth && {alignSelf: 'stretch'}, style]}
+      contentStyle={[{minHeight: MIN_HEIGHT[size]}, contentStyle]}
+      labelStyle={[labelFace, labelStyle]}
+    />
+  )
+}

@@ -1,0 +1,58 @@
+import type {ComponentProps} from 'react'
+import {View} from 'react-native'
+import {HelperText, TextInput} from 'react-native-paper'
+import {useRTL} from '@/core/useRTL'
+import {isRunningRTL} from '@/platform/direction'
+import {arabicFace} from './arabicFace'
+import {DvText} from './DvText'
+import {tokens} from './tokens'
+import {useColors} from './useColors'
+
+export interface DvInputProps extends Omit<ComponentProps<typeof TextInput>, 'mode' | 'error' | 'theme'> {
+  errorText?: string
+  helperText?: string
+}
+
+/** The outlined text field of forms. */
+export function DvInput({errorText, helperText, label, style, contentStyle, ...rest}: DvInputProps) {
+  const colors = useColors()
+  const {isRTL} = useRTL()
+  const hint = errorText || helperText
+  // The control library draws its floating label on the left in every layout.
+  const labelAbove = Boolean(label) && isRunningRTL()
+  const face = isRTL && {fontFamily: arabicFace()}
+  const content = rest.multiline
+    ? {paddingTop: tokens.spacing.sm}
+    : ({paddingVertical: 0, textAlignVertical: 'center'} as const)
+  return (
+    <View>
+      {labelAbove && (
+        <DvText variant="caption" color="secondary" style={{marginBottom: tokens.spacing.xs}}>
+          {label}
+        </DvText>
+      )}
+      <TextInput
+        dense
+        outlineColor={colors.borderColor}
+        activeOutlineColor={colors.primary}
+        outlineStyle={{borderRadius: tokens.radius.lg}}
+        placeholderTextColor={colors.textPlaceholder}
+        accessibilityLabel={typeof label === 'string' ? label : rest.placeholder}
+        {...rest}
+        mode="outlined"
+        label={labelAbove ? undefined : label}
+        error={Boolean(errorText)}
+        style={[
+          {backgroundColor: colors.bgCard, minHeight: 40, fontSize: tokens.fontSize[rest.value ? 'sm' : 'xs']},
+          style,
+        ]}
+        contentStyle={[face, content, contentStyle]}
+      />
+      {Boolean(hint) && (
+        <HelperText type={errorText ? 'error' : 'info'} visible style={[{fontSize: tokens.fontSize.xs}, face]}>
+          {hint}
+        </HelperText>
+      )}
+    </View>
+  )
+}

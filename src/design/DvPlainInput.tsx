@@ -1,0 +1,79 @@
+import {useState, type ReactNode, type Ref} from 'react'
+import {Platform, StyleSheet, TextInput, View, type TextInputProps, type TextStyle} from 'react-native'
+import {useRTL} from '@/core/useRTL'
+import {arabicFace} from './arabicFace'
+import {DvIcon, type IconName} from './DvIcon'
+import {DvText} from './DvText'
+import {tokens} from './tokens'
+import {useColors} from './useColors'
+
+export interface DvPlainInputProps extends TextInputProps {
+  ref?: Ref<TextInput>
+  label?: string
+  icon?: IconName
+  /** Stands at the field's end: an eye, a clear button, a unit. */
+  trailing?: ReactNode
+  errorText?: string
+}
+
+// The field draws its own frame; in a browser the text follows the layout's side as on a phone.
+const WEB_INPUT = Platform.OS === 'web' ? ({outlineStyle: 'none', textAlign: 'start'} as unknown as TextStyle) : null
+
+/** The flat text field of sign-in, search and telephone numbers: filled, without a line, the label above it. */
+export function DvPlainInput(props: DvPlainInputProps) {
+  const {label, icon, trailing, errorText, editable = true, onFocus, onBlur, style, ...rest} = props
+  const colors = useColors()
+  const {isRTL} = useRTL()
+  const [focused, setFocused] = useState(false)
+  const frame = errorText ? colors.danger : focused ? colors.primary : 'transparent'
+  return (
+    <View>
+      {Boolean(label) && (
+        <DvText variant="caption" weight="medium" color="secondary" style={styles.label}>
+          {label}
+        </DvText>
+      )}
+      <View style={[styles.field, {backgroundColor: colors.bgHover, borderColor: frame}, !editable && styles.disabled]}>
+        {icon && <DvIcon name={icon} size={20} color={focused ? colors.primary : colors.textTertiary} />}
+        <TextInput
+          accessibilityLabel={label ?? rest.placeholder}
+          placeholderTextColor={colors.textPlaceholder}
+          selectionColor={colors.primary}
+          {...rest}
+          editable={editable}
+          onFocus={event => {
+            setFocused(true)
+            onFocus?.(event)
+          }}
+          onBlur={event => {
+            setFocused(false)
+            onBlur?.(event)
+          }}
+          style={[WEB_INPUT, styles.input, {color: colors.textPrimary}, isRTL && {fontFamily: arabicFace()}, style]}
+        />
+        {trailing}
+      </View>
+      {Boolean(errorText) && (
+        <DvText variant="caption" color="danger" accessibilityLiveRegion="polite" style={styles.error}>
+          {errorText}
+        </DvText>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  label: {marginBottom: 6},
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: tokens.spacing.sm,
+    minHeight: 48,
+    paddingHorizontal: tokens.spacing.md,
+    borderRadius: tokens.radius.lg,
+    borderWidth: 1,
+  },
+  disabled: {opacity: 0.6},
+  input: {flex: 1, minWidth: 0, paddingVertical: tokens.spacing.sm, fontSize: tokens.fontSize.base},
+  error: {marginTop: tokens.spacing.xs},
+})

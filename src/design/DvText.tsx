@@ -1,0 +1,61 @@
+import {Platform, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
+import {useRTL} from '@/core/useRTL'
+import {arabicFace} from './arabicFace'
+import {tokens, type FontSize, type FontWeight, type ThemeColors} from './tokens'
+import {useColors} from './useColors'
+
+const COLORS = {
+  title: 'textTitle',
+  primary: 'textPrimary',
+  secondary: 'textSecondary',
+  tertiary: 'textTertiary',
+  placeholder: 'textPlaceholder',
+  inverse: 'textInverse',
+  brand: 'primary',
+  danger: 'danger',
+  success: 'success',
+  warning: 'warning',
+} satisfies Record<string, keyof ThemeColors>
+
+const textStyle = (size: FontSize, line: 'tight' | 'normal', weight: FontWeight): TextStyle => ({
+  fontSize: tokens.fontSize[size],
+  lineHeight: Math.round(tokens.fontSize[size] * tokens.lineHeight[line]),
+  fontWeight: tokens.fontWeight[weight],
+})
+
+const VARIANTS = {
+  title: {...textStyle('4xl', 'tight', 'bold'), letterSpacing: -0.3},
+  h1: {...textStyle('3xl', 'tight', 'bold'), letterSpacing: -0.3},
+  h2: {...textStyle('2xl', 'tight', 'semibold'), letterSpacing: -0.3},
+  subtitle: {...textStyle('xl', 'normal', 'semibold'), letterSpacing: -0.3},
+  body: textStyle('base', 'normal', 'regular'),
+  caption: textStyle('sm', 'normal', 'regular'),
+  code: {fontSize: tokens.fontSize.xs, fontFamily: tokens.fontFamily.mono},
+} satisfies Record<string, TextStyle>
+
+// A browser would align each text by its first letter, a phone aligns all of them by the layout.
+const ALIGN_START = Platform.OS === 'web' ? ({textAlign: 'start'} as unknown as TextStyle) : null
+
+export interface DvTextProps extends TextProps {
+  variant?: keyof typeof VARIANTS
+  size?: FontSize
+  weight?: FontWeight
+  color?: keyof typeof COLORS
+}
+
+export function DvText({variant = 'body', size, weight, color = 'primary', style, ...rest}: DvTextProps) {
+  const colors = useColors()
+  const {isRTL} = useRTL()
+  const own: TextStyle = {...VARIANTS[variant], color: colors[COLORS[color]]}
+  if (size) own.fontSize = tokens.fontSize[size]
+  if (weight) own.fontWeight = tokens.fontWeight[weight]
+  const arabic = isRTL && variant !== 'code' ? arabicStyle({...own, ...StyleSheet.flatten(style)}) : null
+  return <Text {...rest} style={[ALIGN_START, own, style, arabic]} />
+}
+
+/** Arabic letters reach further up and down than Latin ones, so their lines need more room. */
+function arabicStyle({fontWeight, fontSize, lineHeight = 0}: TextStyle): TextStyle {
+  const face = {fontFamily: arabicFace(fontWeight)}
+  if (typeof fontSize !== 'number') return face
+  return {...face, lineHeight: Math.round(Math.max(lineHeight, fontSize * tokens.lineHeight.normal))}
+}
