@@ -1,0 +1,19 @@
+import {i18n, runtimeText, translate, type TextKey} from '@/core/i18n'
+
+afterEach(() => i18n.changeLanguage('en'))
+
+it('gives the text of the current language, with its parameters as they are', async () => {
+  expect(translate('auth.signup.codeSent', {email: 'a&b <{{email}}>'})).toBe('Code sent to a&b <{{email}}>')
+  expect(translate('auth.signup.resendCode', {seconds: 5})).toBe('Resend (5s)')
+  expect(translate('no.such.key' as TextKey)).toBe('no.such.key')
+})
+
+it.each([
+  ['a known key', ['common.save'], 'Save'],
+  ['an unknown key', ['leads.status.frozen'], 'leads.status.frozen'],
+  ['an unknown key with a fallback', ['leads.status.frozen', 'Frozen'], 'Frozen'],
+  ['a group of texts is no text', ['leads.status', 'Status'], 'Status'],
+  ['a text that is no key at all', ['Call back: tomorrow. Or not', undefined], 'Call back: tomorrow. Or not'],
+] as [string, [string, string?], string][])('looks up at run time: %s', (_, args, text) => {
+  expect(runtimeText(...args)).toBe(text)
+})

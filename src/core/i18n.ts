@@ -1,0 +1,106 @@
+import {createInstance} from 'i18next'
+
+import type enTable from '@/locales/en.json'
+import {deviceLanguages} from '@/platform/deviceLocale'
+
+export const SUPPORTED_LANGUAGES = ['zh', 'en', 'vi', 'ar'] as const
+export type Language = (typeof SUPPORTED_LANGUAGES)[number]
+
+export const DEFAULT_LANGUAGE: Language = 'en'
+export const RTL_LANGUAGES: readonly string[] = ['ar', 'he', 'fa', 'ur']
+export const LANGUAGE_NATIVE_LABELS: Record<Language, string> = {
+  zh: '中文',
+  en: 'English',
+  vi: 'Tiếng Việt',
+  ar: 'العربية',
+}
+
+type Leaves<Table> = {
+  [Key in keyof Table & string]: Table[Key] extends string ? Key : `${Key}.${Leaves<Table[Key]>}`
+}[keyof Table & string]
+
+/** Every key of the text tables, so that a wrong key does not compile. */
+export type TextKey = Leaves<typeof enTable>
+export type TextParams = Readonly<Record<string, unknown>>
+export type Translate = (key: TextKey, params?: TextParams) => string
+export type RuntimeTranslate = (key: string, fallback?: string, params?: TextParams) => string
+
+export const isSupportedLanguage = (code: unknown): code is Language => SUPPORTED_LANGUAGES.some(each => each === code)
+
+/** Required when first wanted: a start evaluates English and the current language only. */
+const tables: Record<Language, () => object> = {
+  zh: () => require('@/locales/zh.json'),
+  en: () => require('@/locales/en.json'),
+  vi: () => require('@/locales/vi.json'),
+  ar: () => require('@/locales/ar.json'),
+}
+
+const runtime = createInstance()
+
+function loadTable(language: Language) {
+  if (!runtime.hasResourceBundle(language, 'translation')) {
+    runtime.addResourceBundle(language, 'translation', tables[language]())
+  }
+}
+
+const deviceLanguage = deviceLanguages()[0]
+const firstLanguage = isSupportedLanguage(deviceLanguage) ? deviceLanguage : DEFAULT_LANGUAGE
+
+void runtime.init({
+  lng: firstLanguage,
+  fallbackLng: DEFAULT_LANGUAGE,
+  resources: {},
+  initAsync: false,
+  returnNull: false,
+  interpolation: {escapeValue: false},
+})
+loadTable(DEFAULT_LANGUAGE)
+loadTable(firstLanguage)
+
+/** Parameters go in as `replace`: at the top level "count" would ask for plural forms, which we don't have. */
+const textIn = (lng: Language, key: string, replace?: TextParams) => runtime.t(key, {lng, replace})
+
+function runtimeTextIn(language: Language, key: string, fallback = key, params?: TextParams) {
+  const found = key !== '' && runtime.exists(key, {lng: language, returnObjects: false})
+  return found ? textIn(language, key, params) : fallback
+}
+
+interface Translators {
+  text: Translate
+  runtimeText: RuntimeTranslate
+}
+
+const makeTranslators = (language: Language): Translators => ({
+  text: (key, params) => textIn(language, key, params),
+  runtimeText: (key, fallback, params) => runtimeTextIn(language, key, fallback, params),
+})
+
+/** One lasting pair of functions a language: a new function tells components that their texts have changed. */
+export const translatorsOf: Record<Language, Translators> = {
+  zh: makeTranslators('zh'),
+  en: makeTranslators('en'),
+  vi: makeTranslators('vi'),
+  ar: makeTranslators('ar'),
+}
+
+type LanguageListener = (language: Language) => void
+
+export const i18n = {
+  get language() {
+    return runtime.language as Language
+  },
+  t: ((key, params) => textIn(i18n.language, key, params)) as Translate,
+  async changeLanguage(language: Language) {
+    loadTable(language)
+    await runtime.changeLanguage(language)
+  },
+  on: (event: 'languageChanged', listener: LanguageListener) => void runtime.on(event, listener as (code: string) => void),
+  off: (event: 'languageChanged', listener: LanguageListener) => void runtime.off(event, listener as (code: string) => void),
+}
+
+/** For code outside components, which does not follow a change of language; components take `useT()`. */
+export const translate: Translate = (key, params) => i18n.t(key, params)
+
+/** The text of a key that is put together or sent at run time; else the fallback, else the key itself. */
+export const runtimeText: RuntimeTranslate = (key, fallback, params) =>
+  runtimeTextIn(i18n.language, key, fallback, params)
