@@ -1,0 +1,25 @@
+import type {Context, MiddlewareHandler} from 'hono'
+import {Refusal} from './answers'
+import {allows} from './people'
+import type {Session} from './sessions'
+import type {World} from './world'
+
+export interface Env {
+  Variables: {session: Session}
+}
+
+/** Lets only calls with a valid access token through. */
+export const signedIn = (world: World): MiddlewareHandler<Env> => async (c, next) => {
+  const token = c.req.header('Authorization')?.replace(/^Bearer /, '') ?? ''
+  const session = world.sessions.find(token)
+  if (!session) throw new Refusal(401, 'sessionExpired')
+  c.set('session', session)
+  await next()
+}
+
+/** The caller's session, if their role allows the action. */
+export function permitted(c: Context<Env>, entity: string, action: string): Session {
+  const session = c.get('session')
+  if (!allows(session.membership.role, entity, action)) throw new Refusal(403, 'notAllowed')
+  return session
+}

@@ -1,0 +1,23 @@
+import {Hono} from 'hono'
+import {signedIn, type Env} from '../access'
+import {bodyOf, ok, Refusal, requiredTexts} from '../answers'
+import type {World} from '../world'
+
+const LANGUAGES = ['zh', 'en', 'vi', 'ar']
+
+export const userRoutes = (world: World) =>
+  new Hono<Env>().use(signedIn(world)).put('/me', async c => {
+    const {person, membership} = c.get('session')
+    const body = await bodyOf(c)
+    if ('name' in body) {
+      const name = requiredTexts(body, 'name').name.trim()
+      if (name.length > 50) throw new Refusal(422, 'invalid', {fields: 'name'})
+      membership.name = name
+    }
+    if ('preferredLanguage' in body) {
+      const {preferredLanguage} = requiredTexts(body, 'preferredLanguage')
+      if (!LANGUAGES.includes(preferredLanguage)) throw new Refusal(422, 'invalid', {fields: 'preferredLanguage'})
+      person.preferredLanguage = preferredLanguage
+    }
+    return ok(c, {id: person.id, name: membership.name, preferredLanguage: person.preferredLanguage})
+  })

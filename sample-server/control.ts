@@ -1,0 +1,121 @@
+import type {AppVersion, World} from './world'
+
+export interface LoggedRequest {
+  method: string
+  /** Without "/api": "/customers". */
+  path: string
+  query: Record<string, string>
+  headers: Record<string, string>
+  body: string
+  at: number
+}
+
+export interface Failure {
+  /** 500 unless told otherwise. A success status with a strange `body` is a server that answers nonsense. */
+  status?: number
+  /** An object or null is sent as JSON, a text as it is. */
+  body?: unknown
+  /** The connection breaks instead of an answer. */
+  drop?: boolean
+  /** The call is carried out all the same; only its answer is lost. */
+  done?: boolean
+}
+
+/** Thrown out of `fetch` when a test asked for a broken connection. */
+export class ConnectionDropped extends TypeError {
+  constructor() {
+    super('fetch failed: the connection was dropped')
+  }
+}
+
+interface Rule {
+  call: string
+  left: number
+  failure?: Failure
+  delay?: number
+}
+
+const LOG_LENGTH = 5000
+
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+function failureResponse({status = 500, body = {code: status, message: 'Something went wrong on the server.'}}: Failure) {
+  return typeof body === 'string'
+    ? new Response(body, {status, headers: {'Content-Type': 'text/html; charset=utf-8'}})
+    : Response.json(body, {status})
+}
+
+/**
+ * The handles for tests. A `call` is a path without "/api", perhaps with a method before it and "*" at its end:
+ * "/customers", "PUT /users/me", "/leads/*".
+ */
+export function createControl(world: World) {
+  const log: LoggedRequest[] = []
+  const held = new Map<string, {wait: Promise<void>; open: () => void}>()
+  let rules: Rule[] = []
+
+  const fits = (call: string, request: {method: string; path: string}) => {
+    const [path, method] = call.split(' ').reverse()
+    if (method && method !== request.method) return false
+    return path?.endsWith('*') ? request.path.startsWith(path.slice(0, -1)) : path === request.path
+  }
+  const take = <K extends 'failure' | 'delay'>(request: LoggedRequest, kind: K): Rule[K] => {
+    const rule = rules.find(item => item[kind] !== undefined && fits(item.call, request))
+    if (rule && --rule.left === 0) rules = rules.filter(item => item !== rule)
+    return rule?.[kind]
+  }
+
+  const control = {
+    /** Every access token has run out; the refresh tokens still work. */
+    expireAccessTokens: () => world.sessions.expireAccessTokens(),
+    /** The next `times` calls fail as told. */
+    failNext: (call: string, failure: Failure = {}, times = 1) => void rules.push({call, left: times, failure}),
+    /** The next `times` calls are answered `delay` milliseconds late. */
+    delayNext: (call: string, delay: number, times = 1) => void rules.push({call, left: times, delay}),
+    /** Calls are carried out, but their answers wait until `release`. */
+    hold(call: string) {
+      let open = () => {}
+      const wait = new Promise<void>(resolve => (open = resolve))
+      if (!held.has(call)) held.set(call, {wait, open})
+    },
+    release(call: string) {
+      held.get(call)?.open()
+      held.delete(call)
+    },
+    /** What the app is offered as its newest package. */
+    offerVersion: (version: Partial<AppVersion>) => void Object.assign(world.appVersion, version),
+    /** The code that was last mailed to this address. */
+    registrationCode: (email: string) =>
+      [...world.registrationCodes.values()].reverse().find(sent => sent.email === email)?.code ?? null,
+    pushRegistrations: () => world.pushRegistrations,
+    /** The calls so far, oldest first. */
+    requests: (call = '*') => log.filter(request => fits(call, request)),
+  }
+
+  /** Every call to the API goes through here. */
+  async function watch(request: Request, answer: (request: Request) => Promise<Response>): Promise<Response> {
+    const {pathname, searchParams} = new URL(request.url)
+    const entry: LoggedRequest = {
+      method: request.method,
+      path: pathname.replace(/^\/api/, ''),
+      query: Object.fromEntries(searchParams),
+      headers: Object.fromEntries(request.headers),
+      body: /json/.test(request.headers.get('Content-Type') ?? '') ? await request.clone().text() : '',
+      at: world.now(),
+    }
+    log.push(entry)
+    if (log.length > LOG_LENGTH) log.shift()
+
+    const failure = take(entry, 'failure')
+    const delay = take(entry, 'delay')
+    const response = failure && !failure.done ? failureResponse(failure) : await answer(request)
+    if (delay) await pause(delay)
+    for (const [call, {wait}] of held) if (fits(call, entry)) await wait
+    if (failure?.drop) throw new ConnectionDropped()
+    return failure ? failureResponse(failure) : response
+  }
+
+  return {control, watch}
+}
+
+export type Control = ReturnType<typeof createControl>['control']
