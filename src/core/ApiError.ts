@@ -1,0 +1,42 @@
+export type ApiErrorKind = 'timeout' | 'network' | 'unauthorized' | 'server' | 'business' | 'unknown'
+
+interface ApiErrorFields {
+  kind: ApiErrorKind
+  friendlyMessage: string
+  status?: number
+  serverMessage?: string
+  cause?: unknown
+  toastDone?: boolean
+}
+
+/** The error of every failed call of `apiClient`. Screens show `friendlyMessage` and branch on `status`. */
+export class ApiError extends Error {
+  readonly kind: ApiErrorKind
+  /** HTTP status; none when there was no answer. */
+  readonly status?: number
+  readonly serverMessage?: string
+  readonly friendlyMessage: string
+  readonly cause: Error & {code?: string}
+  /** The user has been told, or needn't be: the caller cancelled the request itself. */
+  readonly toastDone: boolean
+
+  constructor({kind, friendlyMessage, status, serverMessage, cause, toastDone = false}: ApiErrorFields) {
+    super(friendlyMessage)
+    this.name = 'ApiError'
+    this.kind = kind
+    this.status = status
+    this.serverMessage = serverMessage
+    this.friendlyMessage = friendlyMessage
+    this.cause = bareError(cause)
+    this.toastDone = toastDone
+  }
+}
+
+/** The transport's errors carry the whole request, with its tokens and passwords: only what a log needs is kept. */
+function bareError(error: unknown): Error & {code?: string} {
+  const {message, code, stack} = Object(error) as {message?: unknown; code?: unknown; stack?: unknown}
+  const bare: Error & {code?: string} = new Error(typeof message === 'string' ? message : String(error))
+  if (typeof code === 'string') bare.code = code
+  if (typeof stack === 'string') bare.stack = stack
+  return bare
+}

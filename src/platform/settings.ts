@@ -1,0 +1,47 @@
+interface BuildSettings {
+  apiHost?: string
+  webOrigin?: string
+  mapsKey?: string
+  pushProjectId?: string
+  appVariant?: string
+}
+
+const HOST = /^(\[[0-9a-f:]+\]|[a-z0-9-]+(\.[a-z0-9-]+)*)(:\d{1,5})?$/i
+const LOOPBACK = /^(localhost|127(\.\d{1,3}){3}|\[::1\])(:\d+)?$/i
+
+/** `pageOrigin` is the origin of the page that shows the browser build; the phone has none. */
+export function readSettings(build: BuildSettings, pageOrigin: string | null) {
+  const apiOrigin = originOf(build.apiHost?.trim(), pageOrigin)
+  return {
+    /** Ready to use, without a slash at its end. */
+    apiBaseUrl: `${apiOrigin}/api`,
+    /** Where the region boundaries of the maps lie. */
+    webOrigin: build.webOrigin?.trim().replace(/\/+$/, '') || apiOrigin,
+    mapsKey: build.mapsKey ?? '',
+    pushProjectId: build.pushProjectId ?? '',
+    /** Shown as a banner, unless it is empty or "production". */
+    appVariant: build.appVariant ?? '',
+  }
+}
+
+function originOf(host: string | undefined, pageOrigin: string | null): string {
+  if (!host && pageOrigin) return pageOrigin
+  if (!host || !HOST.test(host)) {
+    throw new Error(
+      `EXPO_PUBLIC_API_HOST must be the API server's host, like "crm.example.com" or "localhost:4000", not "${host ?? ''}".`,
+    )
+  }
+  return `${LOOPBACK.test(host) ? 'http' : 'https'}://${host}`
+}
+
+// The bundler puts the values in by these very expressions: they can't be read in a loop or by a variable name.
+export const settings = readSettings(
+  {
+    apiHost: process.env.EXPO_PUBLIC_API_HOST,
+    webOrigin: process.env.EXPO_PUBLIC_WEB_ORIGIN,
+    mapsKey: process.env.EXPO_PUBLIC_MAPS_KEY,
+    pushProjectId: process.env.EXPO_PUBLIC_PUSH_PROJECT_ID,
+    appVariant: process.env.EXPO_PUBLIC_ENV_BANNER,
+  },
+  typeof document === 'undefined' ? null : document.location.origin,
+)
