@@ -91,6 +91,10 @@ export const tokens = {
     xl: shadow(0.12, 40, 20, 12),
     up: shadow(0.06, 12, -2, 3),
   },
+  // Durations in ms; `out` is a cubic Bézier curve (see motion.ts).
+  motion: {fast: 150, base: 200, slow: 300, out: [0.2, 0, 0, 1]},
+  /** Durations in milliseconds, and the control points of the one easing curve. */
+  motion: {fast: 150, base: 200, slow: 300, out: [0.2, 0, 0, 1]},
   touchTarget: {min: 44},
   layout: {maxContentWidth: 800, bottomTabInset: 80, breakpoint: 768},
   zIndex: {drawer: 100, modal: 200, toast: 300, snackbar: 400},

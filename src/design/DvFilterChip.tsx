@@ -1,0 +1,7 @@
+import {DvChip, type DvChipProps} from './DvChip'
+
+export type DvFilterChipProps = Pick<DvChipProps, 'label' | 'selected' | 'onPress' | 'disabled' | 'style'>
+
+export function DvFilterChip(props: DvFilterChipProps) {
+  return <DvChip {...props} appearance="subtle" size="base" />
+}
