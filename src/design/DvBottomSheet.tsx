@@ -1,0 +1,164 @@
+import {memo, useEffect, useLayoutEffect, useState, type ReactNode} from 'react'
+import {Keyboard, Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle} from 'react-native'
+import {Portal} from 'react-native-paper'
+import Animated, {useAnimatedStyle, useSharedValue, withTiming, type SharedValue} from 'react-native-reanimated'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {scheduleOnRN} from 'react-native-worklets'
+import {DvText} from './DvText'
+import {motion} from './motion'
+import {SheetHeaderButton} from './SheetHeaderButton'
+import {sheetMaxHeight} from './sheetHeight'
+import {tokens} from './tokens'
+import {useBackAction} from './useBackAction'
+import {useColors} from './useColors'
+import {useKeyboardHeight} from './useKeyboardHeight'
+import {countOpenedSheet} from './useSheetOrder'
+
+export interface DvBottomSheetProps {
+  visible: boolean
+  onClose: () => void
+  title?: string
+  titleIcon?: ReactNode
+  hideClose?: boolean
+  headerLeft?: ReactNode
+  headerRight?: ReactNode
+  /** Stands under the body, its items side by side. */
+  footer?: ReactNode
+  /** What can be taller than the sheet brings its own scroll view. */
+  children: ReactNode
+  /** A height, or a share of the window such as "60%". */
+  maxHeight?: string | number
+  /** Whether the backdrop and the back key close the sheet. To lock it, hide the close button too. */
+  dismissable?: boolean
+  contentStyle?: StyleProp<ViewStyle>
+}
+
+/** The one bottom sheet. Its owner stays mounted, keeps what is entered, and toggles `visible`. */
+export function DvBottomSheet(props: DvBottomSheetProps) {
+  const [drawn, setDrawn] = useState(props.visible)
+  if (props.visible && !drawn) setDrawn(true)
+  return drawn ? <OpenSheet {...props} onGone={() => setDrawn(false)} /> : null
+}
+
+function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}) {
+  const {visible, dismissable = true, onClose} = props
+  const progress = useSharedValue(0)
+
+  // Before the body is drawn, so that a field in it may take the keyboard again.
+  useLayoutEffect(() => Keyboard.dismiss(), [visible])
+  useEffect(countOpenedSheet, [])
+  useEffect(() => {
+    progress.set(
+      withTiming(visible ? 1 : 0, motion(visible ? 'slow' : 'base'), finished => {
+        if (finished && !visible) scheduleOnRN(onGone)
+      }),
+    )
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new onGone must not start the movement again
+  }, [visible, progress])
+  useBackAction(visible, () => {
+    if (dismissable) onClose()
+  })
+
+  return (
+    <Portal>
+      <View style={StyleSheet.absoluteFill} pointerEvents={visible ? 'auto' : 'none'}>
+        <Panel {...props} progress={progress} />
+      </View>
+    </Portal>
+  )
+}
+
+type PanelProps = DvBottomSheetProps & {progress: SharedValue<number>}
+
+// While it goes away a sheet keeps its last content, though its owner may have cleared it already.
+const Panel = memo(SheetPanel, (_, next) => !next.visible)
+
+function SheetPanel(props: PanelProps) {
+  const {progress, onClose, dismissable = true, maxHeight = '90%', title, footer, children, contentStyle} = props
+  const colors = useColors()
+  const insets = useSafeAreaInsets()
+  const window = useWindowDimensions().height
+  const keyboard = useKeyboardHeight()
+  const tallest = sheetMaxHeight(maxHeight, {window, keyboard, topInset: insets.top})
+  const travel = useSharedValue(tallest)
+  const fade = useAnimatedStyle(() => ({opacity: progress.get()}))
+  const rise = useAnimatedStyle(() => ({transform: [{translateY: (1 - progress.get()) * travel.get()}]}))
+  const bottomInset = keyboard > 0 ? tokens.spacing.md : Math.max(insets.bottom, tokens.spacing.md)
+
+  return (
+    <View style={[styles.layer, {paddingBottom: keyboard}]}>
+      <Animated.View style={[styles.backdrop, fade]}>
+        <Pressable
+          style={styles.fill}
+          onPress={dismissable ? onClose : undefined}
+          accessible={false}
+          aria-hidden
+          focusable={false}
+          testID="sheet-backdrop"
+        />
+      </Animated.View>
+      <Animated.View
+        role="dialog"
+        aria-modal
+        aria-label={title}
+        onLayout={event => travel.set(event.nativeEvent.layout.height)}
+        style={[styles.sheet, {maxHeight: tallest, paddingBottom: bottomInset, backgroundColor: colors.bgCard}, rise]}
+      >
+        <View style={[styles.handle, {backgroundColor: colors.divider}]} />
+        <Header {...props} />
+        <View style={[styles.body, contentStyle]}>{children}</View>
+        {Boolean(footer) && <View style={[styles.footer, {borderTopColor: colors.borderHairline}]}>{footer}</View>}
+      </Animated.View>
+    </View>
+  )
+}
+
+function Header({title, titleIcon, hideClose = false, headerLeft, headerRight, onClose}: DvBottomSheetProps) {
+  const {borderHairline} = useColors()
+  if (hideClose && !title && !titleIcon && !headerLeft && !headerRight) return null
+  return (
+    <View style={[styles.header, {borderBottomColor: borderHairline}]}>
+      <View style={styles.left}>{headerLeft}</View>
+      <View style={styles.title}>
+        {titleIcon}
+        <DvText size="lg" weight="medium" color="secondary" numberOfLines={1} style={styles.titleText}>
+          {title}
+        </DvText>
+      </View>
+      <View style={styles.right}>
+        {headerRight}
+        {!hideClose && <SheetHeaderButton icon="close" label="close" size={22} onPress={onClose} />}
+      </View>
+    </View>
+  )
+}
+
+const RADIUS = 14
+
+const styles = StyleSheet.create({
+  fill: {flex: 1},
+  layer: {flex: 1, justifyContent: 'flex-end'},
+  backdrop: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(15,23,42,0.45)'},
+  sheet: {width: '100%', overflow: 'hidden', borderTopStartRadius: RADIUS, borderTopEndRadius: RADIUS},
+  handle: {width: 36, height: 4, borderRadius: 2, marginVertical: tokens.spacing.sm, alignSelf: 'center'},
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 36,
+    paddingHorizontal: tokens.spacing.md,
+    paddingBottom: tokens.spacing.xs,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  left: {minWidth: 32, alignItems: 'flex-start'},
+  right: {minWidth: 32, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end'},
+  title: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: tokens.spacing.sm},
+  titleText: {flexShrink: 1, textAlign: 'center'},
+  body: {flexShrink: 1, paddingHorizontal: tokens.spacing.base},
+  footer: {
+    flexDirection: 'row',
+    gap: tokens.spacing.md,
+    paddingTop: tokens.spacing.md,
+    paddingHorizontal: tokens.spacing.base,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+})

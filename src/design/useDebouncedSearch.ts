@@ -1,0 +1,19 @@
+import {useCallback, useEffect, useRef, useState} from 'react'
+
+/** `search` is what the field shows; `debouncedSearch` is what the server is asked, once the typing pauses. */
+export function useDebouncedSearch(delayMs = 350) {
+  const [search, setSearch] = useState('')
+  const [debouncedSearch, setDebouncedSearch] = useState('')
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+
+  const onSearchChange = useCallback(
+    (text: string) => {
+      setSearch(text)
+      clearTimeout(timer.current)
+      timer.current = setTimeout(() => setDebouncedSearch(text.trim()), delayMs)
+    },
+    [delayMs],
+  )
+  return {search, debouncedSearch, onSearchChange}
+}
