@@ -1,0 +1,24 @@
+import {I18nManager} from 'react-native'
+
+const KEY = 'direction'
+
+/** The browser has no switch for the direction; this does what Android does: keep it, and start with it. */
+export const requestedRTL = () => localStorage.getItem(KEY) === 'rtl'
+
+const running = requestedRTL()
+
+export const isRunningRTL = () => running
+
+export const forceDirection = (rtl: boolean) => localStorage.setItem(KEY, rtl ? 'rtl' : 'ltr')
+
+/** "left" is left here; the app names start and end. */
+export const turnsLeftAndRight = false
+
+const dir = running ? 'rtl' : 'ltr'
+
+// The page's own direction turns rows and scroll bars, the root view's start and end; the control library asks the
+// manager, which react-native-web leaves at "left to right".
+document.documentElement.dir = dir
+Object.assign(I18nManager, {isRTL: running, getConstants: () => ({isRTL: running})})
+
+export const rootDirection: object = {dir, lang: running ? 'ar' : 'en'}
