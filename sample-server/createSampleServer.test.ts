@@ -1,5 +1,5 @@
 import {createSampleServer} from './createSampleServer'
-import {SAMPLE_PASSWORD} from './people'
+import {PASSWORD} from './people'
 
 type Json = any // eslint-disable-line @typescript-eslint/no-explicit-any -- answers are checked by what the tests expect of them
 
@@ -15,7 +15,7 @@ function connect() {
     return {status: response.status, message: answer.message, data: answer.data}
   }
   const signIn = async (email: string, tenant?: string) => {
-    const {data} = await call('POST', '/auth/login', {body: {email, password: SAMPLE_PASSWORD}})
+    const {data} = await call('POST', '/auth/login', {body: {email, password: PASSWORD}})
     if (!data.needSelectTenant) return data
     return (await call('POST', '/auth/login', {body: {email, tenant, selectToken: data.selectToken}})).data
   }
@@ -25,7 +25,7 @@ function connect() {
 describe('sessions', () => {
   it('asks a person with two workspaces to choose, and signs in to the chosen one', async () => {
     const {call, signIn} = connect()
-    const {data} = await call('POST', '/auth/login', {body: {email: 'layla@orvix.demo', password: SAMPLE_PASSWORD}})
+    const {data} = await call('POST', '/auth/login', {body: {email: 'layla@orvix.demo', password: PASSWORD}})
     expect(data.tenants.map((row: Json) => row.name)).toEqual(['Marina Gulf Trading', 'Saigon Lotus Home'])
     const {user, token} = await signIn('layla@orvix.demo', 'saigon-lotus')
     expect(user.tenant.timezone).toBe('Asia/Ho_Chi_Minh')

@@ -1,6 +1,17 @@
 import type {RoleRecord, Tenant, TenantFeatures} from '@/core/currentUser'
 
-export const SAMPLE_PASSWORD = 'orvix2026'
+export const PASSWORD = 'orvix2026'
+
+/** Whom to sign in as; all have the same password. */
+export const people = [
+  {email: 'layla@orvix.demo', about: 'sales, in two workspaces: Dubai and Ho Chi Minh City'},
+  {email: 'sara@orvix.demo', about: 'administrator of Marina Gulf Trading'},
+  {email: 'wei@orvix.demo', about: 'sales manager, in Chinese'},
+  {email: 'fatima@orvix.demo', about: 'sales, in Arabic'},
+  {email: 'minh@orvix.demo', about: 'sales trainee with few rights, in Vietnamese'},
+  {email: 'omar@orvix.demo', about: 'administrator of a company that sends work to partners'},
+  {email: 'linh@orvix.demo', about: 'technician of such a partner'},
+]
 
 export interface Workspace extends Tenant {
   slug: string
@@ -194,16 +205,21 @@ type Row = [
   ...memberships: [workspaceId: string, role: Role, name: string, team?: string][],
 ]
 
-/** The first seven are the ones to sign in with; the others are the colleagues that own records beside them. */
 const rows: Row[] = [
-  ['u-layla', 'layla@orvix.demo', 'en',
-    ['ws-marina', salesExecutive, 'Layla Haddad', 'gulf'], ['ws-lotus', salesManager, 'Layla H.', 'saigon']],
+  [
+    'u-layla',
+    'layla@orvix.demo',
+    'en',
+    ['ws-marina', salesExecutive, 'Layla Haddad', 'gulf'],
+    ['ws-lotus', salesManager, 'Layla H.', 'saigon'],
+  ],
   ['u-omar', 'omar@orvix.demo', 'en', ['ws-falcon', administrator, 'Omar Al Nuaimi']],
   ['u-linh', 'linh@orvix.demo', null, ['ws-mekong', technician, 'Phạm Thùy Linh']],
   ['u-wei', 'wei@orvix.demo', 'zh', ['ws-marina', salesManager, '陈伟', 'gulf']],
   ['u-minh', 'minh@orvix.demo', 'vi', ['ws-lotus', salesTrainee, 'Nguyễn Quang Minh', 'saigon']],
   ['u-fatima', 'fatima@orvix.demo', 'ar', ['ws-marina', salesExecutive, 'فاطمة الزعابي', 'gulf']],
   ['u-sara', 'sara@orvix.demo', 'en', ['ws-marina', administrator, 'Sara Whitfield']],
+  // Colleagues that own records beside them.
   ['u-khalid', 'khalid@orvix.demo', 'ar', ['ws-marina', salesExecutive, 'Khalid Al Suwaidi', 'projects']],
   ['u-priya', 'priya@orvix.demo', 'en', ['ws-marina', salesExecutive, 'Priya Nair', 'projects']],
   ['u-hoa', 'hoa@orvix.demo', 'vi', ['ws-lotus', administrator, 'Trần Thị Hoa', 'saigon']],
@@ -214,7 +230,7 @@ const createPeople = (): Person[] =>
   rows.map(([id, email, preferredLanguage, ...memberships]) => ({
     id,
     email,
-    password: SAMPLE_PASSWORD,
+    password: PASSWORD,
     preferredLanguage,
     memberships: memberships.map(([workspaceId, role, name, team]) => ({workspaceId, role, name, team})),
   }))
