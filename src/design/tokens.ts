@@ -93,8 +93,6 @@ export const tokens = {
   },
   // Durations in ms; `out` is a cubic Bézier curve (see motion.ts).
   motion: {fast: 150, base: 200, slow: 300, out: [0.2, 0, 0, 1]},
-  /** Durations in milliseconds, and the control points of the one easing curve. */
-  motion: {fast: 150, base: 200, slow: 300, out: [0.2, 0, 0, 1]},
   touchTarget: {min: 44},
   layout: {maxContentWidth: 800, bottomTabInset: 80, breakpoint: 768},
   zIndex: {drawer: 100, modal: 200, toast: 300, snackbar: 400},
