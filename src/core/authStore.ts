@@ -1,0 +1,205 @@
+import {create} from 'zustand'
+
+import {answerData} from '@/core/answerData'
+import {apiClient} from '@/core/apiClient'
+import type {CurrentUser, TenantMembership} from '@/core/currentUser'
+import {setTenantTimeZone} from '@/core/format'
+import {applyUserLocale} from '@/core/language'
+import {secureStorage} from '@/core/secureStorage'
+import {beginSession, currentSession, endSession, writeInSession} from '@/core/session'
+import {resetTenantCaches} from '@/core/tenantCache'
+import {useThemeStore} from '@/core/themeStore'
+
+/** What a password sign-in leads to: signed in, or a choice among the person's workspaces. */
+export type LoginOutcome = {kind: 'success'} | {kind: 'needSelectTenant'; tenants: TenantMembership[]; selectToken: string}
+
+export interface RegisterForm {
+  codeToken: string
+  code: string
+  email: string
+  password: string
+  name: string
+  tenantName: string
+  timezone: string
+}
+
+interface SignInAnswer {
+  token?: string
+  access_token?: string
+  refreshToken?: string
+  refresh_token?: string
+  user?: CurrentUser
+  needSelectTenant?: boolean
+  tenants?: TenantMembership[]
+  selectToken?: string
+}
+
+interface AuthState {
+  isAuthenticated: boolean
+  /** True until the start-up restore, or a sign-in, has finished. */
+  isLoading: boolean
+  user: CurrentUser | null
+  /** Restores the sign-in of the last run. Never fails. */
+  hydrate: () => Promise<void>
+  /** Loads the user again. Never fails. */
+  refreshUser: () => Promise<void>
+  login: (email: string, password: string) => Promise<LoginOutcome>
+  /** `tenant` is the chosen workspace's slug. */
+  selectTenant: (email: string, tenant: string, selectToken: string) => Promise<void>
+  switchTenant: (tenant: string) => Promise<void>
+  sendRegisterCode: (email: string) => Promise<{codeToken: string; devCode?: string}>
+  register: (form: RegisterForm) => Promise<void>
+  requestAccountDeletion: (reason?: string) => Promise<{processingDays: number}>
+  /** Never fails. */
+  logout: () => Promise<void>
+  /** Signs out in memory only. */
+  setLoggedOut: () => void
+}
+
+const SILENT = {_silent: true}
+const SILENT_AND_SAFE = {_silent: true, _retrySafe: true}
+const SIGNED_OUT = {isAuthenticated: false, user: null}
+
+const LOGOUT_TASKS_MS = 3000
+const logoutTasks = new Set<() => Promise<unknown>>()
+
+/** `task` runs at every sign-out while the server still accepts the session, for 3 s at most. Returns its removal. */
+export function onBeforeLogout(task: () => Promise<unknown>): () => void {
+  logoutTasks.add(task)
+  return () => void logoutTasks.delete(task)
+}
+
+export const useAuthStore = create<AuthState>(set => {
+  /** Signs in with the answer to a request that was sent in session `began`. */
+  async function signIn(began: number, answer: SignInAnswer | undefined) {
+    const {accessToken, refreshToken, user} = checkSignInAnswer(answer)
+    requireSession(began)
+    const session = beginSession()
+    await writeInSession(session, async () => {
+      await secureStorage.setTokens(accessToken, refreshToken)
+      await secureStorage.setUser(user)
+    })
+    await applyUserLocale(user)
+    requireSession(session)
+    set({isAuthenticated: true, user, isLoading: false})
+  }
+
+  return {
+    ...SIGNED_OUT,
+    isLoading: true,
+
+    async hydrate() {
+      const session = currentSession()
+      const accessToken = await secureStorage.getAccessToken().catch(() => null)
+      const user = accessToken ? await restoreUser(session) : null
+      if (session !== currentSession()) set({isLoading: false})
+      else if (user) set({isAuthenticated: true, user, isLoading: false})
+      else {
+        if (accessToken) await endSession(session)
+        set({...SIGNED_OUT, isLoading: false})
+      }
+    },
+
+    async refreshUser() {
+      const session = currentSession()
+      try {
+        const user = await fetchUser()
+        const stored = user && (await writeInSession(session, () => secureStorage.setUser(user)))
+        if (stored && session === currentSession()) set({user})
+      } catch (error) {
+        console.warn('[auth] refreshUser failed:', error instanceof Error ? error.message : error)
+      }
+    },
+
+    async login(email, password) {
+      const session = currentSession()
+      const body = {email, password, rememberMe: true}
+      const answer = answerData<SignInAnswer>(await apiClient.post('/auth/login', body, SILENT_AND_SAFE))
+      if (answer?.needSelectTenant) {
+        return {kind: 'needSelectTenant', tenants: answer.tenants ?? [], selectToken: answer.selectToken ?? ''}
+      }
+      await signIn(session, answer)
+      return {kind: 'success'}
+    },
+
+    async selectTenant(email, tenant, selectToken) {
+      const session = currentSession()
+      const body = {email, tenant, selectToken, rememberMe: true}
+      await signIn(session, answerData(await apiClient.post('/auth/login', body, SILENT_AND_SAFE)))
+    },
+
+    async switchTenant(tenant) {
+      const session = currentSession()
+      await signIn(session, answerData(await apiClient.post('/auth/switch-tenant', {tenant}, SILENT)))
+    },
+
+    async sendRegisterCode(email) {
+      const answer = await apiClient.post('/auth/register/send-code', {email}, SILENT)
+      const {codeToken, devCode} = answerData<{codeToken?: string; devCode?: string}>(answer) ?? {}
+      if (!codeToken) throw new Error('MISSING_CODE_TOKEN')
+      return {codeToken, devCode}
+    },
+
+    async register(form) {
+      const session = currentSession()
+      await signIn(session, answerData(await apiClient.post('/auth/register', {...form, acceptTerms: true}, SILENT)))
+    },
+
+    async requestAccountDeletion(reason) {
+      const answer = await apiClient.post('/auth/account/deletion-request', reason ? {reason} : {}, SILENT)
+      const days = Number(answerData<{processingDays?: unknown}>(answer)?.processingDays)
+      return {processingDays: Number.isFinite(days) && days > 0 ? days : 7}
+    },
+
+    async logout() {
+      await runLogoutTasks()
+      await apiClient.post('/auth/logout', {}, SILENT).catch(() => {})
+      await endSession(currentSession())
+      set(SIGNED_OUT)
+    },
+
+    setLoggedOut: () => set(SIGNED_OUT),
+  }
+})
+
+useAuthStore.subscribe(({user}) => {
+  setTenantTimeZone(user?.tenant?.timezone)
+  useThemeStore.getState().setBrandTheme(user?.tenant?.brand?.theme ?? null)
+  resetTenantCaches(user?.tenant?.id)
+})
+
+function checkSignInAnswer(answer: SignInAnswer = {}) {
+  const accessToken = answer.token || answer.access_token
+  const refreshToken = answer.refreshToken || answer.refresh_token
+  if (!accessToken || !refreshToken || !answer.user) throw new Error('MISSING_TOKEN')
+  return {accessToken, refreshToken, user: answer.user}
+}
+
+/** A sign-in that ends after the person has signed out, or in to another workspace, must not undo that. */
+function requireSession(session: number) {
+  if (session !== currentSession()) throw new Error('SESSION_CHANGED')
+}
+
+async function fetchUser() {
+  return answerData<CurrentUser>(await apiClient.get('/auth/me', SILENT))
+}
+
+async function restoreUser(session: number): Promise<CurrentUser | null> {
+  try {
+    const user = await fetchUser()
+    if (!user || !(await writeInSession(session, () => secureStorage.setUser(user)))) return null
+    await applyUserLocale(user)
+    return user
+  } catch {
+    return null
+  }
+}
+
+async function runLogoutTasks() {
+  let limit: ReturnType<typeof setTimeout> | undefined
+  await Promise.race([
+    Promise.allSettled([...logoutTasks].map(task => task())),
+    new Promise(resolve => (limit = setTimeout(resolve, LOGOUT_TASKS_MS))),
+  ])
+  clearTimeout(limit)
+}

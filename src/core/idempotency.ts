@@ -1,0 +1,39 @@
+import {randomUUID} from 'expo-crypto'
+import {useState} from 'react'
+
+/** A create request sent again with the same key creates nothing twice. */
+export const IDEMPOTENCY_HEADER = 'Idempotency-Key'
+
+export const newIdempotencyKey = (): string => randomUUID()
+
+export interface IdempotencyKeys {
+  take: (slot?: string) => string
+  release: (slot?: string) => void
+  /** Calls with the slot's key, which stays the same until a call has succeeded. */
+  run: <Result>(slot: string, call: (key: string) => Promise<Result>) => Promise<Result>
+}
+
+export function createIdempotencyKeys(): IdempotencyKeys {
+  const keys = new Map<string, string>()
+  const take = (slot = 'default') => {
+    const key = keys.get(slot) ?? newIdempotencyKey()
+    keys.set(slot, key)
+    return key
+  }
+  const release = (slot = 'default') => void keys.delete(slot)
+  return {
+    take,
+    release,
+    async run(slot, call) {
+      const result = await call(take(slot))
+      release(slot)
+      return result
+    },
+  }
+}
+
+/** The keys of one screen or sheet, for as long as it lives. */
+export function useIdempotencyKeys(): IdempotencyKeys {
+  const [keys] = useState(createIdempotencyKeys)
+  return keys
+}
