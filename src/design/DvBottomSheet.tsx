@@ -118,14 +118,14 @@ function Header({title, titleIcon, hideClose = false, headerLeft, headerRight, o
   if (hideClose && !title && !titleIcon && !headerLeft && !headerRight) return null
   return (
     <View style={[styles.header, {borderBottomColor: borderHairline}]}>
-      <View style={styles.left}>{headerLeft}</View>
+      <View style={styles.startSlot}>{headerLeft}</View>
       <View style={styles.title}>
         {titleIcon}
         <DvText size="lg" weight="medium" color="secondary" numberOfLines={1} style={styles.titleText}>
           {title}
         </DvText>
       </View>
-      <View style={styles.right}>
+      <View style={styles.endSlot}>
         {headerRight}
         {!hideClose && <SheetHeaderButton icon="close" label="close" size={22} onPress={onClose} />}
       </View>
@@ -149,8 +149,8 @@ const styles = StyleSheet.create({
     paddingBottom: tokens.spacing.xs,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  left: {minWidth: 32, alignItems: 'flex-start'},
-  right: {minWidth: 32, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end'},
+  startSlot: {minWidth: 32, alignItems: 'flex-start'},
+  endSlot: {minWidth: 32, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end'},
   title: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: tokens.spacing.sm},
   titleText: {flexShrink: 1, textAlign: 'center'},
   body: {flexShrink: 1, paddingHorizontal: tokens.spacing.base},

@@ -14,6 +14,8 @@ export interface DvPlainInputProps extends TextInputProps {
   /** Stands at the field's end: an eye, a clear button, a unit. */
   trailing?: ReactNode
   errorText?: string
+  /** The low field of search rows. */
+  compact?: boolean
 }
 
 // The field draws its own frame; in a browser the text follows the layout's side as on a phone.
@@ -21,7 +23,7 @@ const WEB_INPUT = Platform.OS === 'web' ? ({outlineStyle: 'none', textAlign: 'st
 
 /** The flat text field of sign-in, search and telephone numbers: filled, without a line, the label above it. */
 export function DvPlainInput(props: DvPlainInputProps) {
-  const {label, icon, trailing, errorText, editable = true, onFocus, onBlur, style, ...rest} = props
+  const {label, icon, trailing, errorText, compact, editable = true, onFocus, onBlur, style, ...rest} = props
   const colors = useColors()
   const {isRTL} = useRTL()
   const [focused, setFocused] = useState(false)
@@ -33,8 +35,15 @@ export function DvPlainInput(props: DvPlainInputProps) {
           {label}
         </DvText>
       )}
-      <View style={[styles.field, {backgroundColor: colors.bgHover, borderColor: frame}, !editable && styles.disabled]}>
-        {icon && <DvIcon name={icon} size={20} color={focused ? colors.primary : colors.textTertiary} />}
+      <View
+        style={[
+          styles.field,
+          compact && styles.compactField,
+          {backgroundColor: colors.bgHover, borderColor: frame},
+          !editable && styles.disabled,
+        ]}
+      >
+        {icon && <DvIcon name={icon} size={compact ? 16 : 20} color={focused ? colors.primary : colors.textTertiary} />}
         <TextInput
           accessibilityLabel={label ?? rest.placeholder}
           placeholderTextColor={colors.textPlaceholder}
@@ -49,7 +58,14 @@ export function DvPlainInput(props: DvPlainInputProps) {
             setFocused(false)
             onBlur?.(event)
           }}
-          style={[WEB_INPUT, styles.input, {color: colors.textPrimary}, isRTL && {fontFamily: arabicFace()}, style]}
+          style={[
+            WEB_INPUT,
+            styles.input,
+            compact && styles.compactInput,
+            {color: colors.textPrimary},
+            isRTL && {fontFamily: arabicFace()},
+            style,
+          ]}
         />
         {trailing}
       </View>
@@ -73,6 +89,8 @@ const styles = StyleSheet.create({
     borderRadius: tokens.radius.lg,
     borderWidth: 1,
   },
+  compactField: {minHeight: 36, paddingHorizontal: tokens.spacing.sm, borderRadius: tokens.radius.md},
+  compactInput: {paddingVertical: 0, fontSize: tokens.fontSize.sm},
   disabled: {opacity: 0.6},
   input: {flex: 1, minWidth: 0, paddingVertical: tokens.spacing.sm, fontSize: tokens.fontSize.base},
   error: {marginTop: tokens.spacing.xs},

@@ -35,8 +35,10 @@ export interface ActionSheetOptions {
 export type ConfirmRequest = {kind: 'confirm'} & ConfirmOptions
 export type ActionRequest = {kind: 'action'} & ActionSheetOptions
 
+export type SheetRequest = {kind: 'idle'} | ConfirmRequest | ActionRequest
+
 interface ConfirmSheetStore {
-  state: {kind: 'idle'} | ConfirmRequest | ActionRequest
+  state: SheetRequest
   /** Tells one request from the next, even if both look the same. */
   seq: number
   showConfirm: (options: ConfirmOptions) => void
@@ -45,7 +47,7 @@ interface ConfirmSheetStore {
 }
 
 export const useConfirmSheetStore = create<ConfirmSheetStore>(set => {
-  const show = (state: ConfirmSheetStore['state']) => set(({seq}) => ({state, seq: seq + 1}))
+  const show = (state: SheetRequest) => set(({seq}) => ({state, seq: seq + 1}))
   return {
     state: {kind: 'idle'},
     seq: 0,

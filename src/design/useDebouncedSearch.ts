@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useRef, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 
 /** `search` is what the field shows; `debouncedSearch` is what the server is asked, once the typing pauses. */
 export function useDebouncedSearch(delayMs = 350) {
@@ -7,13 +7,10 @@ export function useDebouncedSearch(delayMs = 350) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
 
-  const onSearchChange = useCallback(
-    (text: string) => {
-      setSearch(text)
-      clearTimeout(timer.current)
-      timer.current = setTimeout(() => setDebouncedSearch(text.trim()), delayMs)
-    },
-    [delayMs],
-  )
+  const onSearchChange = (text: string) => {
+    setSearch(text)
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => setDebouncedSearch(text.trim()), delayMs)
+  }
   return {search, debouncedSearch, onSearchChange}
 }

@@ -1,0 +1,54 @@
+import {useRef, useState} from 'react'
+import {captureException} from '@/core/telemetry'
+import {showToast} from '@/core/toastStore'
+import {useT} from '@/core/useT'
+import {useConfirmSheetStore} from './confirmSheet'
+import {RequestSheet, type RequestSheetProps} from './RequestSheet'
+
+/** Draws what `showConfirm` and `showActionSheet` ask for. Mounted once, above every screen. */
+export function ConfirmSheetHost() {
+  const request = useConfirmSheetStore(store => store.state)
+  return <RequestSheet request={request} {...useRequest()} />
+}
+
+/**
+ * What the buttons of the request on screen do. Each belongs to the request it was drawn for: a second tap, and the
+ * end of a handler that opened another request, leave the newer one alone.
+ */
+function useRequest(): Omit<RequestSheetProps, 'request'> {
+  const t = useT()
+  const seq = useConfirmSheetStore(store => store.seq)
+  const [busySeq, setBusySeq] = useState(-1)
+  const taken = useRef(-1)
+
+  const isCurrent = () => useConfirmSheetStore.getState().seq === seq
+  const dismiss = () => {
+    if (isCurrent()) useConfirmSheetStore.getState().dismiss()
+  }
+  /** The rendered state comes too late for a quick second tap. */
+  const take = () => {
+    if (!isCurrent() || taken.current === seq) return false
+    taken.current = seq
+    return true
+  }
+
+  const run = async (handler: () => unknown, scope: string) => {
+    if (!take()) return
+    setBusySeq(seq)
+    try {
+      await handler()
+    } catch (error) {
+      captureException(error, {scope})
+      showToast({message: t('common.actionFailed'), kind: 'error'})
+    }
+    dismiss()
+  }
+
+  const leave = (handler?: () => unknown) => {
+    if (!take()) return
+    handler?.()
+    dismiss()
+  }
+
+  return {busy: busySeq === seq, run, leave}
+}

@@ -1,0 +1,70 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {Portal} from 'react-native-paper'
+import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {scheduleOnRN} from 'react-native-worklets'
+import {useToastStore} from '@/core/toastStore'
+import {motion} from './motion'
+import {ToastBar} from './ToastBar'
+import {tokens} from './tokens'
+import {useKeyboardHeight} from './useKeyboardHeight'
+import {useSheetOrder} from './useSheetOrder'
+
+/** Draws the toast. Mounted once. */
+export function GlobalSnackbar() {
+  const {visible, shown, durationMs, hide} = useToastStore()
+  const [drawn, setDrawn] = useState(visible)
+  if (visible && !drawn) setDrawn(true)
+
+  useEffect(() => {
+    if (!visible) return
+    const timer = setTimeout(hide, durationMs)
+    return () => clearTimeout(timer)
+  }, [visible, shown, durationMs, hide])
+
+  return drawn ? <Toast onGone={() => setDrawn(false)} /> : null
+}
+
+function Toast({onGone}: {onGone: () => void}) {
+  const {visible, message, kind} = useToastStore()
+  const opacity = useSharedValue(0)
+  const fade = useAnimatedStyle(() => ({opacity: opacity.get()}))
+  const bottom = useToastPlace()
+  const newestSheet = useSheetOrder(({opened}) => opened)
+
+  useEffect(() => {
+    opacity.set(
+      withTiming(visible ? 1 : 0, motion('fast'), finished => {
+        if (finished && !visible) scheduleOnRN(onGone)
+      }),
+    )
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new onGone must not start the fading again
+  }, [visible, opacity])
+
+  return (
+    // The last portal lies on top.
+    <Portal key={newestSheet}>
+      <Animated.View
+        role="alert"
+        accessibilityLiveRegion="polite"
+        pointerEvents="none"
+        style={[styles.toast, {bottom}, fade]}
+      >
+        <ToastBar kind={kind} message={message} />
+      </Animated.View>
+    </Portal>
+  )
+}
+
+/** Above the keyboard, the tab bar and the buttons at a sheet's foot: none of them waits for a toast to go. */
+function useToastPlace() {
+  const insets = useSafeAreaInsets()
+  const keyboard = useKeyboardHeight()
+  if (keyboard > 0) return keyboard + tokens.spacing.base
+  return tokens.layout.bottomTabInset + Math.max(0, insets.bottom - tokens.spacing.base)
+}
+
+const styles = StyleSheet.create({
+  toast: {position: 'absolute', start: tokens.spacing.base, end: tokens.spacing.base},
+})
