@@ -8,11 +8,14 @@ export interface DvCardProps extends ViewProps {
   radius?: Radius
   border?: boolean
   onPress?: () => void
+  /** For cards that can be pressed. */
+  disabled?: boolean
 }
 
 /** With `onPress` the whole card is one button and one stop for a screen reader; only its label and actions go with it. */
 export function DvCard(props: DvCardProps) {
-  const {padding = 'base', shadow = 'none', radius = 'card', border = true, onPress, style, children, ...rest} = props
+  const {padding = 'base', shadow = 'none', radius = 'card', border = true, ...others} = props
+  const {onPress, disabled, style, children, ...rest} = others
   const colors = useColors()
   const base: ViewStyle = {
     backgroundColor: colors.bgCard,
@@ -31,12 +34,19 @@ export function DvCard(props: DvCardProps) {
   return (
     <Pressable
       onPress={onPress}
+      disabled={disabled}
       accessibilityRole="button"
       accessibilityLabel={rest.accessibilityLabel}
       accessibilityActions={rest.accessibilityActions}
       onAccessibilityAction={rest.onAccessibilityAction}
       android_ripple={{color: colors.bgHover}}
-      style={({pressed}) => [base, shadowStyle(shadow), pressed && {backgroundColor: colors.bgHover}, style]}
+      style={({pressed}) => [
+        base,
+        shadowStyle(shadow),
+        pressed && {backgroundColor: colors.bgHover},
+        disabled && {opacity: 0.6},
+        style,
+      ]}
     >
       {children}
     </Pressable>

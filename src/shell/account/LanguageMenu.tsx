@@ -1,0 +1,61 @@
+import {useState} from 'react'
+import {Pressable, StyleSheet} from 'react-native'
+
+import {LANGUAGE_NATIVE_LABELS, translate, type Language} from '@/core/i18n'
+import {rtlBoundaryCrossed, setDeviceLanguage} from '@/core/language'
+import {useLanguage, useT} from '@/core/useT'
+import {DvIcon} from '@/design/DvIcon'
+import {DvText} from '@/design/DvText'
+import {tokens} from '@/design/tokens'
+import {useColors} from '@/design/useColors'
+import {LanguageSheet} from './LanguageSheet'
+import {promptRtlRestart} from './promptRtlRestart'
+
+/** Before the sign-in the choice is kept on the device; a person's own language takes over with the sign-in. */
+export function LanguageMenu() {
+  const t = useT()
+  const colors = useColors()
+  const language = useLanguage()
+  const [open, setOpen] = useState(false)
+
+  async function choose(next: Language) {
+    setOpen(false)
+    if (next === language) return
+    const needsRestart = rtlBoundaryCrossed(next)
+    await setDeviceLanguage(next)
+    // `t` still speaks the language before.
+    if (needsRestart) promptRtlRestart(translate)
+  }
+
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={t('auth.language')}
+        onPress={() => setOpen(true)}
+        style={({pressed}) => [styles.trigger, {backgroundColor: pressed ? colors.bgActive : colors.bgHover}]}
+      >
+        <DvIcon name="globe-outline" size={18} color={colors.textSecondary} />
+        <DvText variant="caption" weight="medium" color="secondary">
+          {LANGUAGE_NATIVE_LABELS[language]}
+        </DvText>
+        <DvIcon name="chevron-down" size={14} color={colors.textTertiary} />
+      </Pressable>
+      <LanguageSheet visible={open} onClose={() => setOpen(false)} onChoose={choose} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  trigger: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: tokens.spacing.sm,
+    minHeight: tokens.touchTarget.min,
+    marginTop: tokens.spacing.sm,
+    marginHorizontal: tokens.spacing.base,
+    paddingHorizontal: tokens.spacing.md,
+    borderRadius: tokens.radius.pill,
+  },
+})

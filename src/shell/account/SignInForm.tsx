@@ -1,0 +1,94 @@
+import {useRouter} from 'expo-router'
+import {useRef, useState, type ComponentRef} from 'react'
+import {Pressable, StyleSheet, View} from 'react-native'
+
+import {useT} from '@/core/useT'
+import {DvButton} from '@/design/DvButton'
+import {DvIconButton} from '@/design/DvIconButton'
+import {DvPlainInput} from '@/design/DvPlainInput'
+import {DvText} from '@/design/DvText'
+import {tokens} from '@/design/tokens'
+import {useColors} from '@/design/useColors'
+import {ErrorLine} from './ErrorLine'
+import type {SignIn} from './useSignIn'
+
+export function SignInForm({signIn}: {signIn: SignIn}) {
+  const t = useT()
+  const {textTertiary} = useColors()
+  const passwordField = useRef<ComponentRef<typeof DvPlainInput>>(null)
+  const [passwordShown, setPasswordShown] = useState(false)
+  const {busy} = signIn
+  return (
+    <View style={styles.form}>
+      <DvPlainInput
+        label={t('auth.email')}
+        icon="email-outline"
+        value={signIn.email}
+        onChangeText={signIn.setEmail}
+        editable={!busy}
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="email"
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => passwordField.current?.focus()}
+      />
+      <DvPlainInput
+        ref={passwordField}
+        label={t('auth.password')}
+        icon="lock-outline"
+        value={signIn.password}
+        onChangeText={signIn.setPassword}
+        editable={!busy}
+        secureTextEntry={!passwordShown}
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="current-password"
+        returnKeyType="go"
+        onSubmitEditing={signIn.submit}
+        trailing={
+          <DvIconButton
+            icon={passwordShown ? 'eye-off-outline' : 'eye-outline'}
+            label={t('auth.togglePassword')}
+            color={textTertiary}
+            size={20}
+            onPress={() => setPasswordShown(shown => !shown)}
+          />
+        }
+      />
+      <ErrorLine message={signIn.message} />
+      <DvButton size="lg" fullWidth loading={busy} disabled={busy} onPress={signIn.submit}>
+        {t('auth.login')}
+      </DvButton>
+      <RegistrationHint disabled={busy} onLeave={signIn.clearMessage} />
+    </View>
+  )
+}
+
+function RegistrationHint({disabled, onLeave}: {disabled: boolean; onLeave: () => void}) {
+  const t = useT()
+  const router = useRouter()
+  function register() {
+    onLeave()
+    router.push('/register')
+  }
+  return (
+    <View style={styles.hint}>
+      <DvText variant="caption" color="secondary">
+        {t('auth.noAccount')}
+      </DvText>
+      <Pressable accessibilityRole="link" disabled={disabled} onPress={register} style={styles.link}>
+        <DvText variant="caption" color="brand" weight="semibold">
+          {t('auth.register')}
+        </DvText>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: {gap: tokens.spacing.base},
+  hint: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', columnGap: tokens.spacing.xs},
+  link: {minHeight: tokens.touchTarget.min, justifyContent: 'center'},
+})
