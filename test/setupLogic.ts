@@ -4,3 +4,18 @@ jest.mock('react-native', () => ({
   I18nManager: {isRTL: false, allowRTL: () => undefined, forceRTL: () => undefined},
   Platform: {OS: 'android'},
 }))
+/** Where the bundler's preset sends `process.env.EXPO_PUBLIC_…`; an ES module, which plain Node can't require. */
+jest.mock('expo/virtual/env', () => ({env: process.env}))
+jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
+jest.mock('@/platform/keyValueStore', () => {
+  const texts = new Map<string, string>()
+  return {
+    keyValueStore: {
+      get: async (key: string) => texts.get(key) ?? null,
+      set: async (key: string, value: string) => void texts.set(key, value),
+      delete: async (key: string) => void texts.delete(key),
+    },
+  }
+})
+
+process.env.EXPO_PUBLIC_API_HOST ??= 'sample.test'

@@ -60,7 +60,8 @@ const SILENT = {_silent: true}
 const SILENT_AND_SAFE = {_silent: true, _retrySafe: true}
 const SIGNED_OUT = {isAuthenticated: false, user: null}
 
-const LOGOUT_TASKS_MS = 3000
+/** Signing out waits so long for each of its two steps on the server: for the tasks below, then for the sign-out itself. */
+const LOGOUT_STEP_MS = 3000
 const logoutTasks = new Set<() => Promise<unknown>>()
 
 /** `task` runs at every sign-out while the server still accepts the session, for 3 s at most. Returns its removal. */
@@ -152,8 +153,8 @@ export const useAuthStore = create<AuthState>(set => {
     },
 
     async logout() {
-      await runLogoutTasks()
-      await apiClient.post('/auth/logout', {}, SILENT).catch(() => {})
+      await atMost(LOGOUT_STEP_MS, Promise.allSettled([...logoutTasks].map(task => task())))
+      await atMost(LOGOUT_STEP_MS, apiClient.post('/auth/logout', {}, SILENT).catch(() => {}))
       await endSession(currentSession())
       set(SIGNED_OUT)
     },
@@ -195,11 +196,8 @@ async function restoreUser(session: number): Promise<CurrentUser | null> {
   }
 }
 
-async function runLogoutTasks() {
-  let limit: ReturnType<typeof setTimeout> | undefined
-  await Promise.race([
-    Promise.allSettled([...logoutTasks].map(task => task())),
-    new Promise(resolve => (limit = setTimeout(resolve, LOGOUT_TASKS_MS))),
-  ])
-  clearTimeout(limit)
+async function atMost(ms: number, work: Promise<unknown>) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  await Promise.race([work, new Promise(resolve => (timer = setTimeout(resolve, ms)))])
+  clearTimeout(timer)
 }

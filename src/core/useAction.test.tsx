@@ -1,0 +1,53 @@
+import {act, renderHook, waitFor} from '@testing-library/react-native'
+
+import {ApiError} from '@/core/ApiError'
+import {secureStorage} from '@/core/secureStorage'
+import {setTelemetrySink} from '@/core/telemetry'
+import {useToastStore} from '@/core/toastStore'
+import {useAction} from '@/core/useAction'
+import {useAuthToken} from '@/core/useAuthToken'
+
+it('runs once for two quick taps, and again when it has ended', async () => {
+  let finish = () => {}
+  const run = jest.fn((_id: string) => new Promise<void>(resolve => (finish = resolve)))
+  const {result} = renderHook(() => useAction('lead.save', run))
+  const tap = () => act(async () => void result.current[0]('L1'))
+  await act(async () => {
+    void result.current[0]('L1')
+    void result.current[0]('L1')
+  })
+  expect(run.mock.calls).toEqual([['L1']])
+  expect(result.current[1]).toBe(true)
+  await act(async () => finish())
+  expect(result.current[1]).toBe(false)
+  await tap()
+  expect(run).toHaveBeenCalledTimes(2)
+})
+
+const business = {kind: 'business', friendlyMessage: 'Name is taken.'} as const
+
+it.each([
+  ['an error of our own', new TypeError('x is undefined'), 'Action failed, please retry'],
+  ['a silent call', new ApiError(business), 'Name is taken.'],
+  ['a call that has shown its toast', new ApiError({...business, toastDone: true}), undefined],
+])('records and shows the failure of %s', async (_, error, message) => {
+  const sink = jest.fn()
+  setTelemetrySink(sink)
+  const shown = useToastStore.getState().shown
+  const {result} = renderHook(() => useAction('lead.save', () => Promise.reject(error)))
+  await act(() => result.current[0]())
+  expect(result.current[1]).toBe(false)
+  expect(sink).toHaveBeenCalledWith('error', error.message, {scope: 'lead.save'})
+  expect(useToastStore.getState().shown - shown).toBe(message ? 1 : 0)
+  if (message) expect(useToastStore.getState().message).toBe(message)
+})
+
+it('gives a component the access token as it was when the component appeared', async () => {
+  await secureStorage.setAccessToken('first')
+  const {result, rerender} = renderHook(useAuthToken)
+  expect(result.current).toBeNull()
+  await waitFor(() => expect(result.current).toBe('first'))
+  await secureStorage.setAccessToken('second')
+  rerender({})
+  expect(result.current).toBe('first')
+})

@@ -1,0 +1,15 @@
+/** Packages that throw when they are loaded without a phone. */
+jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'))
+jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'))
+jest.mock('expo-notifications', () => ({}))
+jest.mock('expo-intent-launcher', () => ({}))
+jest.mock('expo-secure-store', () => {
+  const texts = new Map<string, string>()
+  return {
+    getItemAsync: async (key: string) => texts.get(key) ?? null,
+    setItemAsync: async (key: string, value: string) => void texts.set(key, value),
+    deleteItemAsync: async (key: string) => void texts.delete(key),
+  }
+})
+
+process.env.EXPO_PUBLIC_API_HOST ??= 'sample.test'
