@@ -1,0 +1,86 @@
+import {View} from 'react-native'
+import {useT} from '@/core/useT'
+import {DvAIIcon} from '@/design/DvAIIcon'
+import {DvButton} from '@/design/DvButton'
+import {DvCountBadge} from '@/design/DvCountBadge'
+import {DvIcon} from '@/design/DvIcon'
+import {DvIconButton} from '@/design/DvIconButton'
+import {useColors} from '@/design/useColors'
+import {Group, States} from './Group'
+import {samples} from './samples'
+
+const VARIANTS = ['contained', 'outlined', 'text'] as const
+const ICONS = ['email-outline', 'lock-outline', 'chevron-back', 'arrow-forward', 'trending-up', 'call-outline'] as const
+
+const nothing = () => undefined
+
+export function ActionGroups() {
+  const t = useT()
+  const {primary} = useColors()
+  return (
+    <>
+      <Group name="DvButton">
+        {(['primary', 'danger'] as const).map(color => (
+          <States key={color}>
+            {VARIANTS.map(variant => (
+              <DvButton key={variant} variant={variant} color={color} onPress={nothing}>
+                {t(color === 'danger' ? 'common.delete' : 'common.save')}
+              </DvButton>
+            ))}
+          </States>
+        ))}
+        <States>
+          {VARIANTS.map(variant => (
+            <DvButton key={variant} variant={variant} disabled>
+              {t('common.save')}
+            </DvButton>
+          ))}
+        </States>
+        <States>
+          {(['sm', 'base', 'lg'] as const).map(size => (
+            <DvButton key={size} size={size} onPress={nothing}>
+              {t('common.confirm')}
+            </DvButton>
+          ))}
+        </States>
+        <States>
+          <DvButton icon="add" onPress={nothing}>
+            {samples.addCustomer}
+          </DvButton>
+          <DvButton loading onPress={nothing}>
+            {t('common.save')}
+          </DvButton>
+        </States>
+        <DvButton fullWidth onPress={nothing}>
+          {t('common.done')}
+        </DvButton>
+      </Group>
+      <Group name="DvIcon · MirroredIcon · DvAIIcon">
+        <States>
+          {ICONS.map(name => (
+            <DvIcon key={name} name={name} />
+          ))}
+          <DvAIIcon size={24} />
+          <DvAIIcon />
+        </States>
+      </Group>
+      <Group name="DvIconButton · DvCountBadge">
+        <States>
+          <DvIconButton icon="ellipsis-horizontal" label={t('common.more')} onPress={nothing} />
+          <DvIconButton icon="add" label={samples.addCustomer} color={primary} onPress={nothing} />
+          <DvIconButton icon="funnel-outline" label={t('common.filter')} disabled />
+          {[7, 99, 100].map(count => (
+            <View key={count}>
+              <DvIcon name="notifications-outline" />
+              <View style={BADGE_PLACE}>
+                <DvCountBadge count={count} />
+              </View>
+            </View>
+          ))}
+        </States>
+      </Group>
+    </>
+  )
+}
+
+const BADGE_PLACE = {position: 'absolute', top: -6, start: 12} as const

@@ -1,0 +1,47 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {DvText} from '@/design/DvText'
+import {tokens} from '@/design/tokens'
+import {useColors} from '@/design/useColors'
+import {ActionGroups} from './ActionGroups'
+import {ContentGroups} from './ContentGroups'
+import {FieldGroups} from './FieldGroups'
+import {SelectionGroups} from './SelectionGroups'
+import {StageFrames} from './StageFrames'
+import {TextGroups} from './TextGroups'
+
+/** Every piece of the design kit in every state: what there is, and whether it still looks right. */
+export function KitPage() {
+  const {bgPage} = useColors()
+  return (
+    <View style={[styles.page, {backgroundColor: bgPage}]}>
+      <DvText variant="title" color="title" role="heading">
+        Orvix CRM · Design kit
+      </DvText>
+      <View style={styles.columns}>
+        <Column>
+          <TextGroups />
+        </Column>
+        <Column>
+          <ActionGroups />
+          <FieldGroups />
+        </Column>
+        <Column>
+          <SelectionGroups />
+        </Column>
+        <Column>
+          <ContentGroups />
+        </Column>
+      </View>
+      <StageFrames />
+    </View>
+  )
+}
+
+const Column = ({children}: {children: ReactNode}) => <View style={styles.column}>{children}</View>
+
+const styles = StyleSheet.create({
+  page: {minHeight: '100%', padding: tokens.spacing['2xl'], gap: tokens.spacing.xl},
+  columns: {flexDirection: 'row', flexWrap: 'wrap', gap: tokens.spacing['2xl']},
+  column: {width: 358, gap: tokens.spacing.xl},
+})

@@ -1,0 +1,176 @@
+import {useEffect, type ReactNode} from 'react'
+import {View} from 'react-native'
+import {showToast, type ToastKind} from '@/core/toastStore'
+import {translate} from '@/core/i18n'
+import {AppBootGate} from '@/design/AppBootGate'
+import {showActionSheet, showConfirm} from '@/design/confirmSheet'
+import {DvBottomSheet} from '@/design/DvBottomSheet'
+import {DvButton} from '@/design/DvButton'
+import {DvDetailPage} from '@/design/DvDetailPage'
+import {DvEmpty} from '@/design/DvEmpty'
+import {DvFormPage} from '@/design/DvFormPage'
+import {DvIconButton} from '@/design/DvIconButton'
+import {DvImagePreview} from '@/design/DvImagePreview'
+import {DvInput} from '@/design/DvInput'
+import {DvListItem} from '@/design/DvListItem'
+import {DvListPage} from '@/design/DvListPage'
+import {DvListSearchBar} from '@/design/DvListSearchBar'
+import {DvSkeleton} from '@/design/DvSkeleton'
+import {DvStatusTag} from '@/design/DvStatusTag'
+import {DvText} from '@/design/DvText'
+import {EnvBanner} from '@/design/EnvBanner'
+import {tokens} from '@/design/tokens'
+import {samples} from './samples'
+
+const nothing = () => undefined
+
+const LONG = 600_000
+
+const row = (key: string) => (
+  <DvListItem
+    title={Number(key) % 3 ? samples.company : samples.longCompany}
+    subtitle={samples.place}
+    statusTag={<DvStatusTag label={samples.open} variant="info" />}
+    onPress={nothing}
+  />
+)
+
+function ListPage({rows = 12}: {rows?: number}) {
+  return (
+    <DvListPage
+      title={samples.pool}
+      navRight={<DvIconButton icon="ellipsis-horizontal" label={translate('common.more')} />}
+      fixedHeader={
+        <View style={{padding: tokens.spacing.md}}>
+          <DvListSearchBar
+            search=""
+            onSearchChange={nothing}
+            placeholder={translate('common.searchPlaceholder')}
+            activeFilterCount={2}
+            onOpenFilter={nothing}
+            onCreate={nothing}
+          />
+        </View>
+      }
+      listProps={{
+        data: Array.from({length: rows}, (_, index) => String(index)),
+        keyExtractor: key => key,
+        renderItem: ({item}) => row(item),
+        ItemSeparatorComponent: () => <View style={{height: tokens.spacing.sm}} />,
+        ListEmptyComponent: <DvEmpty icon="people-outline" title={samples.nothing} />,
+      }}
+      onRefresh={nothing}
+    />
+  )
+}
+
+function FormPage() {
+  return (
+    <DvFormPage
+      title={samples.addCustomer}
+      bottomBar={
+        <View style={{padding: tokens.spacing.base}}>
+          <DvButton fullWidth>{translate('common.save')}</DvButton>
+        </View>
+      }
+    >
+      <DvInput label={samples.person} value={samples.company} />
+      <DvInput label={samples.phone} value="50" errorText={samples.mustBeNumber} />
+      <DvInput placeholder={samples.remarksHint} multiline numberOfLines={4} />
+    </DvFormPage>
+  )
+}
+
+/** A page with something over it that is asked for by a call. */
+function After({call, children = <ListPage />}: {call: () => void; children?: ReactNode}) {
+  useEffect(call, [call])
+  return children
+}
+
+const toast = (kind: ToastKind) => () => showToast({kind, message: samples.saved, durationMs: LONG})
+
+const askToDelete = () =>
+  showConfirm({
+    title: samples.deleteTitle,
+    body: samples.deleteBody,
+    confirmText: translate('common.delete'),
+    destructive: true,
+    onConfirm: nothing,
+  })
+
+const askWithThirdWay = () =>
+  showConfirm({
+    title: samples.deleteTitle,
+    body: samples.deleteBody,
+    confirmText: translate('common.confirm'),
+    onConfirm: nothing,
+    primaryAction: {label: samples.addCustomer, onPress: nothing},
+  })
+
+const offerActions = () =>
+  showActionSheet({
+    title: samples.company,
+    actions: [
+      {key: 'filter', label: translate('common.filter'), leadingIcon: 'funnel-outline', onPress: nothing},
+      {key: 'tags', label: translate('common.editTags'), leadingIcon: 'pricetags-outline', onPress: nothing},
+      {key: 'more', label: translate('common.more'), subtle: true, onPress: nothing},
+    ],
+  })
+
+// A picture without a file: a field with a horizon.
+const PICTURE = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="800" height="600"><rect width="800" height="600" fill="#C6A15B"/><circle cx="600" cy="180" r="70" fill="#FFF"/><path d="M0 600V420L260 240L470 420L610 330L800 460V600Z" fill="#8C6522"/></svg>',
+)}`
+
+/** Pieces that fill a screen or lie over it, each on a screen of its own. */
+export const stages: Record<string, () => ReactNode> = {
+  DvListPage: () => <ListPage />,
+  'DvListPage-empty': () => <ListPage rows={0} />,
+  DvDetailPage: () => (
+    <DvDetailPage title={samples.longCompany} onRefresh={nothing}>
+      {row('1')}
+      <DvText>{samples.sentence}</DvText>
+    </DvDetailPage>
+  ),
+  'DvDetailPage-loading': () => (
+    <DvDetailPage title={samples.company} loading loadingContent={<DvSkeleton height={120} />} />
+  ),
+  'DvDetailPage-error': () => (
+    <DvDetailPage
+      title={samples.company}
+      error
+      errorContent={<DvEmpty icon="cloud-offline-outline" title={samples.failed} description={samples.failedHint} />}
+    />
+  ),
+  DvFormPage: () => <FormPage />,
+  DvBottomSheet: () => (
+    <>
+      <ListPage />
+      <DvBottomSheet
+        visible
+        title={translate('common.filter')}
+        onClose={nothing}
+        footer={<DvButton style={{flex: 1}}>{translate('common.apply')}</DvButton>}
+      >
+        <View style={{paddingVertical: tokens.spacing.base}}>
+          <DvText>{samples.sentence}</DvText>
+        </View>
+      </DvBottomSheet>
+    </>
+  ),
+  showConfirm: () => <After call={askToDelete} />,
+  'showConfirm-three': () => <After call={askWithThirdWay} />,
+  showActionSheet: () => <After call={offerActions} />,
+  'GlobalSnackbar-info': () => <After call={toast('info')} />,
+  'GlobalSnackbar-success': () => <After call={toast('success')} />,
+  'GlobalSnackbar-warning': () => <After call={toast('warning')} />,
+  'GlobalSnackbar-error': () => <After call={toast('error')} />,
+  DvImagePreview: () => <DvImagePreview visible uri={PICTURE} onClose={nothing} />,
+  AppBootGate: () => <AppBootGate />,
+  EnvBanner: () => (
+    <>
+      <EnvBanner />
+      <ListPage />
+    </>
+  ),
+}
