@@ -115,10 +115,10 @@ describe('a call without an answer', () => {
   const write = (options?: CallOptions) => apiClient.post('/customers', {}, options)
 
   it.each([
-    ['a read', read, 3],
-    ['a write', () => write(), 1],
-    ['a write that may be repeated', () => write({_retrySafe: true}), 3],
-  ])('sends %s %#', async (_, call, times) => {
+    ['a read', 3, read],
+    ['a write', 1, () => write()],
+    ['a write that may be repeated', 3, () => write({_retrySafe: true})],
+  ])('sends %s %i times, and then shows one toast', async (_, times, call) => {
     const transport = answerWith(new TypeError('fetch failed'))
     const error = errorOf(call())
     await jest.advanceTimersByTimeAsync(599)
@@ -188,8 +188,9 @@ it('passes a success on as it came, and sends parameters, language and forms', a
   const form = new FormData()
   form.append('file', new Blob(['photo']), 'photo.jpg')
   await apiClient.post('/upload/single', form, {headers: {'Content-Type': 'multipart/form-data'}, timeout: 0})
-  const sent = await transport.mock.calls[1]![0].formData()
-  expect(await (sent.get('file') as File).text()).toBe('photo')
+  const upload = transport.mock.calls[1]![0]
+  expect(upload.headers.get('Content-Type')).toMatch(/^multipart\/form-data; ?boundary=/)
+  expect(await upload.text()).toMatch(/name="file"; filename="photo.jpg"[^]*photo/)
 })
 
 async function untilTrue(condition: () => boolean) {
