@@ -1,0 +1,23 @@
+import {defineConfig} from '@playwright/test'
+import {findBrowser} from './scripts/prepare'
+
+export default defineConfig({
+  testDir: 'e2e',
+  globalSetup: './e2e/globalSetup.ts',
+  outputDir: 'test-results',
+  fullyParallel: true,
+  workers: process.env.CI ? 4 : '50%',
+  forbidOnly: Boolean(process.env.CI),
+  timeout: 30_000,
+  expect: {timeout: 10_000},
+  reporter: [['list']],
+  use: {
+    launchOptions: {executablePath: findBrowser()},
+    viewport: {width: 390, height: 844},
+    hasTouch: true,
+    locale: 'en-GB',
+    timezoneId: 'Asia/Dubai',
+    screenshot: 'only-on-failure',
+    trace: 'retain-on-failure',
+  },
+})

@@ -1,0 +1,146 @@
+// What every command needs first. Plain Node, because it runs before anything is installed.
+const {spawn, spawnSync} = require('node:child_process')
+const {createHash} = require('node:crypto')
+const fs = require('node:fs')
+const path = require('node:path')
+
+const root = path.resolve(__dirname, '..')
+const at = (...parts) => path.join(root, ...parts)
+
+/** Ends the command with one sentence that says what to do. */
+function stop(sentence) {
+  console.error(`\n${sentence}\n`)
+  process.exit(1)
+}
+
+function requireNode() {
+  const wanted = readJson('package.json').engines.node.replace('>=', '')
+  const isOlder = wanted.localeCompare(process.versions.node, undefined, {numeric: true}) > 0
+  if (isOlder) stop(`This project needs Node ${wanted} or newer, and this is ${process.versions.node}: install a newer one from nodejs.org.`)
+}
+
+function installPackages() {
+  if (!isInstalled()) {
+    console.log('Installing the packages (about a minute) …')
+    const command = fs.existsSync(at('node_modules')) ? 'install' : 'ci'
+    const {status} = spawnSync('npm', [command], {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'})
+    if (status !== 0) stop('The packages could not be installed: see the lines above, then run the command again.')
+  }
+}
+
+/** npm writes down what it installed; only optional packages (other systems' binaries) may be missing there. */
+function isInstalled() {
+  if (!fs.existsSync(at('node_modules/.package-lock.json'))) return false
+  const installed = readJson('node_modules/.package-lock.json').packages
+  return Object.entries(readJson('package-lock.json').packages).every(
+    ([folder, {version, optional}]) => folder === '' || optional || installed[folder]?.version === version,
+  )
+}
+
+const readJson = file => JSON.parse(fs.readFileSync(at(file), 'utf8'))
+
+const expo = at('node_modules/expo/bin/cli')
+const expoEnv = {...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1'}
+
+/** Runs a Node program quietly; the promise holds its exit code and all that it printed. */
+function runNode(args, env = process.env, cwd = root) {
+  return new Promise(resolve => {
+    const child = spawn(process.execPath, args, {cwd, env, stdio: ['ignore', 'pipe', 'pipe']})
+    let output = ''
+    child.stdout.on('data', text => (output += text))
+    child.stderr.on('data', text => (output += text))
+    child.on('close', code => resolve({code, output}))
+  })
+}
+
+const WEB_INPUTS = [
+  'index.js',
+  'src',
+  'assets',
+  'public',
+  'app.json',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+  'tsconfig.json',
+]
+
+/**
+ * The folder of a web build of the sources as they are now, with these EXPO_PUBLIC_ settings. Each state of the sources has a folder of its own,
+ * so a build never pulls the files from under a server or a test run that is still using an older one.
+ */
+async function buildWeb(settings = {}) {
+  const env = {...expoEnv, ...settings}
+  const folder = at('.cache', `web-${fingerprint(WEB_INPUTS, env)}`)
+  if (!fs.existsSync(folder)) {
+    console.log('Building the app for the browser …')
+    const unfinished = `${folder}.${process.pid}`
+    const {code, output} = await runNode([expo, 'export', '--platform', 'web', '--output-dir', unfinished], env)
+    if (code !== 0) {
+      fs.rmSync(unfinished, {recursive: true, force: true})
+      throw new Error(`The app could not be built for the browser:\n${output}`)
+    }
+    if (fs.existsSync(folder)) fs.rmSync(unfinished, {recursive: true})
+    else fs.renameSync(unfinished, folder)
+  }
+  keepYoung(folder)
+  removeOldBuilds()
+  return folder
+}
+
+function fingerprint(inputs, env) {
+  const hash = createHash('sha1')
+  for (const file of inputs.flatMap(filesIn)) hash.update(file).update(fs.readFileSync(at(file)))
+  for (const name of Object.keys(env).sort()) if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${env[name]}`)
+  return hash.digest('hex').slice(0, 12)
+}
+
+function filesIn(input) {
+  const found = fs.statSync(at(input), {throwIfNoEntry: false})
+  if (!found) return []
+  if (found.isFile()) return [input]
+  return fs.readdirSync(at(input)).sort().filter(name => !name.includes('.test.')).flatMap(name => filesIn(path.join(input, name)))
+}
+
+const HOUR = 3600_000
+
+function keepYoung(folder) {
+  const touch = () => fs.utimesSync(folder, new Date(), new Date())
+  touch()
+  setInterval(touch, HOUR / 4).unref()
+}
+
+function removeOldBuilds() {
+  for (const name of fs.readdirSync(at('.cache')).filter(name => name.startsWith('web-'))) {
+    const age = Date.now() - fs.statSync(at('.cache', name)).mtimeMs
+    if (age > HOUR) fs.rmSync(at('.cache', name), {recursive: true, force: true})
+  }
+}
+
+const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+const BROWSERS_ELSEWHERE = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+  'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
+]
+
+function findBrowser() {
+  const folders = (process.env.PATH ?? '').split(path.delimiter)
+  const onPath = BROWSERS.flatMap(name => folders.map(folder => path.join(folder, name)))
+  return process.env.CHROMIUM ?? [...onPath, ...BROWSERS_ELSEWHERE].find(file => fs.existsSync(file))
+}
+
+/** Debian's package where this user may install it; elsewhere a sentence that says what to install. */
+function installBrowser() {
+  if (findBrowser()) return
+  if (process.getuid?.() === 0 && fs.existsSync('/usr/bin/apt-get')) {
+    console.log('Installing Chromium for the browser tests …')
+    const env = {...process.env, DEBIAN_FRONTEND: 'noninteractive'}
+    spawnSync('apt-get update -q && apt-get install -qy chromium', {shell: true, stdio: ['ignore', 'ignore', 'inherit'], env})
+  }
+  if (!findBrowser()) {
+    stop('No Chromium or Chrome was found: install one (on Debian "sudo apt-get install chromium"), or give its path in the variable CHROMIUM.')
+  }
+}
+
+module.exports = {at, stop, requireNode, installPackages, expo, expoEnv, runNode, buildWeb, findBrowser, installBrowser}

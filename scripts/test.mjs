@@ -1,0 +1,107 @@
+// npm test: everything that proves the app, side by side. npm test -- WORD runs only the tests with that word.
+import fs from 'node:fs'
+import os from 'node:os'
+import path from 'node:path'
+import {at, expo, expoEnv, installBrowser, installPackages, requireNode, runNode} from './prepare.js'
+
+const word = process.argv[2]
+const lanes = Math.max(1, Math.min(3, Math.floor(os.availableParallelism() / 2)))
+const reports = at('.cache', `reports-${process.pid}`)
+
+const allSteps = {
+  'browser tests': browserTests,
+  'Android bundle': () => check([expo, 'export', '--platform', 'android', '--output-dir', at('.cache/android')], expoEnv),
+  'unit and component tests': unitTests,
+  lint: () => check([at('node_modules/eslint/bin/eslint.js'), '.', '--max-warnings=0']),
+  types,
+  'Android project': androidProject,
+}
+
+/** A step that is one check in itself counts as one test. */
+async function check(...program) {
+  const {code, output} = await runNode(...program)
+  return {passed: code === 0 ? 1 : 0, failed: code === 0 ? 0 : 1, output}
+}
+
+async function types() {
+  const routeNames = await check([expo, 'customize', 'tsconfig.json'], expoEnv)
+  return routeNames.failed ? routeNames : check([at('node_modules/typescript/bin/tsc'), '--noEmit'])
+}
+
+async function unitTests() {
+  const report = path.join(reports, 'jest.json')
+  const {code, output} = await runNode([
+    at('node_modules/jest/bin/jest.js'),
+    '--json',
+    `--outputFile=${report}`,
+    `--maxWorkers=${lanes === 1 ? '100%' : '50%'}`,
+    ...chosen({byTitle: '-t', orNone: '--passWithNoTests'}),
+  ])
+  const {numPassedTests = 0, numFailedTests = 0, numRuntimeErrorTestSuites = 0, numPendingTests = 0} = read(report)
+  const failed = numFailedTests + numRuntimeErrorTestSuites
+  return {passed: numPassedTests, failed: failed || Number(code !== 0), skipped: word ? 0 : numPendingTests, output}
+}
+
+async function browserTests() {
+  const report = path.join(reports, 'playwright.json')
+  const {code, output} = await runNode(
+    [
+      at('node_modules/@playwright/test/cli.js'),
+      'test',
+      '--reporter=list,json',
+      ...chosen({byTitle: '-g', orNone: '--pass-with-no-tests'}),
+    ],
+    {...process.env, PLAYWRIGHT_JSON_OUTPUT_FILE: report},
+  )
+  const {expected = 0, unexpected = 0, flaky = 0, skipped = 0} = read(report).stats ?? {}
+  return {passed: expected + flaky, failed: unexpected || Number(code !== 0), skipped, output}
+}
+
+const read = file => (fs.existsSync(file) ? JSON.parse(fs.readFileSync(file, 'utf8')) : {})
+
+/** The test files with the word in their name or, when there are none, the tests with it in their title. */
+function chosen({byTitle, orNone}) {
+  if (!word) return []
+  const files = ['src', 'sample-server', 'e2e'].flatMap(folder => fs.readdirSync(at(folder), {recursive: true}))
+  const isFileName = files.some(file => /\.(test|spec)\.tsx?$/.test(file) && file.includes(word))
+  return isFileName ? [word, orNone] : [byTitle, word, orNone]
+}
+
+/** Makes the native project from app.json in a copy, since that writes beside the sources. */
+async function androidProject() {
+  const copy = fs.mkdtempSync(path.join(os.tmpdir(), 'orvix-android-'))
+  for (const name of ['app.json', 'package.json', 'assets']) fs.cpSync(at(name), path.join(copy, name), {recursive: true})
+  fs.symlinkSync(at('node_modules'), path.join(copy, 'node_modules'), 'junction')
+  const result = await check([expo, 'prebuild', '--platform', 'android', '--no-install'], expoEnv, copy)
+  fs.rmSync(copy, {recursive: true})
+  return result
+}
+
+async function run(name, step) {
+  const start = Date.now()
+  const result = await step()
+  const seconds = Math.round((Date.now() - start) / 1000)
+  if (result.failed) console.log(`\n✗ ${name} (${seconds} s)\n${result.output.trimEnd()}\n`)
+  else console.log(`✓ ${name}: ${result.passed} (${seconds} s)`)
+  return {name, ...result}
+}
+
+requireNode()
+installPackages()
+installBrowser()
+fs.mkdirSync(reports, {recursive: true})
+
+const waiting = Object.entries(allSteps).filter(([, step]) => !word || step === unitTests || step === browserTests)
+const results = []
+async function lane() {
+  for (let next = waiting.shift(); next; next = waiting.shift()) results.push(await run(...next))
+}
+await Promise.all(Array.from({length: lanes}, lane))
+fs.rmSync(reports, {recursive: true})
+
+const total = key => results.reduce((sum, result) => sum + (result[key] ?? 0), 0)
+const failedSteps = results.filter(result => result.failed).map(result => result.name)
+if (failedSteps.length) console.log(`Failed, with the reasons above: ${failedSteps.join(', ')}`)
+if (word && total('passed') + total('failed') === 0) console.log(`No test has "${word}" in the name of its file or in its title.`)
+console.log(`\n${total('passed')} passed, ${total('failed')} failed${total('skipped') ? `, ${total('skipped')} skipped` : ''}`)
+process.exitCode = failedSteps.length ? 1 : 0
