@@ -55,7 +55,8 @@ export function DvText({variant = 'body', size, weight, color = 'primary', style
 
 /** Arabic letters reach further up and down than Latin ones, so their lines need more room. */
 function arabicStyle({fontWeight, fontSize, lineHeight = 0}: TextStyle): TextStyle {
-  const face = {fontFamily: arabicFace(fontWeight)}
+  // Space between letters would break a word that is written in one stroke.
+  const face = {fontFamily: arabicFace(fontWeight), letterSpacing: 0}
   if (typeof fontSize !== 'number') return face
   return {...face, lineHeight: Math.round(Math.max(lineHeight, fontSize * tokens.lineHeight.normal))}
 }
