@@ -23,3 +23,16 @@ export function permitted(c: Context<Env>, entity: string, action: string): Sess
   if (!allows(session.membership.role, entity, action)) throw new Refusal(403, 'notAllowed')
   return session
 }
+
+/** Whose records a person sees: their own, those of their team, or all of the workspace. */
+export function reachOf(world: World, {person, workspace, membership}: Session): (ownerId: string) => boolean {
+  const {role, team} = membership
+  if (role.dataRange >= 2) return () => true
+  if (role.dataRange === 0 || !team) return ownerId => ownerId === person.id
+  const mates = new Set(
+    world.people
+      .filter(({memberships}) => memberships.some(item => item.workspaceId === workspace.id && item.team === team))
+      .map(({id}) => id),
+  )
+  return ownerId => mates.has(ownerId)
+}

@@ -53,3 +53,9 @@ export function pageOf<T>(c: Context, rows: T[]): {records: T[]; total: number; 
   const pageSize = Math.min(number('pageSize', 20), 100)
   return {records: rows.slice((page - 1) * pageSize, page * pageSize), total: rows.length, page, pageSize}
 }
+
+/** An update says which version of the record it was made from; an older one than the present is refused. */
+export function refuseOldVersion(record: {version: number}, {version}: Fields) {
+  if (typeof version !== 'number') throw new Refusal(422, 'missing', {fields: 'version'})
+  if (version !== record.version) throw new Refusal(409, 'changedMeanwhile')
+}

@@ -88,6 +88,8 @@ export function createControl(world: World) {
     registrationCode: (email: string) =>
       [...world.registrationCodes.values()].reverse().find(sent => sent.email === email)?.code ?? null,
     pushRegistrations: () => world.pushRegistrations,
+    /** Fixes the numbers on the bottom bar, for everyone. */
+    setBadges: (counts: World['badges']) => void Object.assign(world.badges, counts),
     /** The calls so far, oldest first. */
     requests: (call = '*') => log.filter(request => fits(call, request)),
   }

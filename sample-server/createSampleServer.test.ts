@@ -1,26 +1,5 @@
-import {createSampleServer} from './createSampleServer'
 import {PASSWORD} from './people'
-
-type Json = any // eslint-disable-line @typescript-eslint/no-explicit-any -- answers are checked by what the tests expect of them
-
-/** A caller of a fresh server whose clock the test moves. */
-function connect() {
-  const clock = {now: Date.parse('2026-03-02T08:00:00Z')}
-  const server = createSampleServer({now: () => clock.now})
-  const call = async (method: string, path: string, {body, token, language = 'en'}: Json = {}) => {
-    const headers = {'Accept-Language': language, ...(token && {Authorization: `Bearer ${token}`})}
-    const init = {method, headers, body: body && JSON.stringify(body)}
-    const response = await server.fetch(new Request(`http://sample.test/api${path}`, init))
-    const answer: Json = await response.json()
-    return {status: response.status, message: answer.message, data: answer.data}
-  }
-  const signIn = async (email: string, tenant?: string) => {
-    const {data} = await call('POST', '/auth/login', {body: {email, password: PASSWORD}})
-    if (!data.needSelectTenant) return data
-    return (await call('POST', '/auth/login', {body: {email, tenant, selectToken: data.selectToken}})).data
-  }
-  return {...server, clock, call, signIn}
-}
+import {connect, type Json} from './testCaller'
 
 describe('sessions', () => {
   it('asks a person with two workspaces to choose, and signs in to the chosen one', async () => {
@@ -36,8 +15,8 @@ describe('sessions', () => {
     ['en', 'The e-mail address or the password is not correct.'],
     ['vi', 'Email hoặc mật khẩu không đúng.'],
   ])('refuses a wrong password in the language asked for: %s', async (language, message) => {
-    const body = {email: 'sara@orvix.demo', password: 'guess'}
-    expect(await connect().call('POST', '/auth/login', {body, language})).toMatchObject({status: 401, message})
+    const options = {body: {email: 'sara@orvix.demo', password: 'guess'}, headers: {'Accept-Language': language}}
+    expect(await connect().call('POST', '/auth/login', options)).toMatchObject({status: 401, message})
   })
 
   it('lets access tokens run out, and renews them once with each refresh token', async () => {
@@ -64,10 +43,46 @@ describe('sessions', () => {
       timezone: 'Asia/Dubai',
       acceptTerms: true,
     }
-    expect((await call('POST', '/auth/register', {body: {...form, code: '000000'}})).status).toBe(422)
-    const code = control.registrationCode(email)
-    const answer = await call('POST', '/auth/register', {body: {...form, code}})
+    const register = (code: string | null) => call('POST', '/auth/register', {body: {...form, code}})
+    expect((await register('000000')).status).toBe(422)
+    const answer = await register(control.registrationCode(email))
     expect(answer.data.user.tenant).toMatchObject({name: 'Desert Bloom', slug: 'desert-bloom'})
     expect((await call('POST', '/auth/register/send-code', {body: {email}})).status).toBe(409)
   })
+})
+
+describe('test handles', () => {
+  it('fail as many calls as told, with or without carrying them out', async () => {
+    const {as, control} = connect()
+    const call = await as('fatima@orvix.demo')
+    control.failNext('GET /auth/me', {status: 503}, 2)
+    const statuses = []
+    for (let i = 0; i < 3; i++) statuses.push((await call('GET', '/auth/me')).status)
+    expect(statuses).toEqual([503, 503, 200])
+
+    control.failNext('PUT /users/me', {drop: true, done: true})
+    await expect(call('PUT', '/users/me', {name: 'Fatima Z.'})).rejects.toThrow('fetch failed')
+    expect((await call('GET', '/auth/me')).data.name).toBe('Fatima Z.')
+  })
+
+  it('hold the answer of a call until it is released', async () => {
+    const {as, control} = connect()
+    const call = await as('fatima@orvix.demo')
+    control.hold('/auth/me')
+    let answered = false
+    const answer = call('GET', '/auth/me').finally(() => (answered = true))
+    await call('GET', '/auth/my-tenants')
+    expect(answered).toBe(false)
+    control.release('/auth/me')
+    expect((await answer).status).toBe(200)
+  })
+})
+
+it('carries out a call with an idempotency key only once', async () => {
+  const call = await connect().as('layla@orvix.demo')
+  const customer = {metadata: {name: 'Noor Saleh', phone: '+971505558888'}}
+  const create = () => call('POST', '/customers', customer, {'Idempotency-Key': 'k1'})
+  const [first, second] = [await create(), await create()]
+  expect(second.data.id).toBe(first.data.id)
+  expect((await call('GET', '/customers?scope=my')).data.total).toBe(421)
 })

@@ -1,10 +1,21 @@
 import {Hono} from 'hono'
 import {cors} from 'hono/cors'
-import {authRoutes} from './account/auth'
-import {userRoutes} from './account/users'
 import type {Env} from './access'
+import {appVersionRoutes} from './account/appVersion'
+import {authRoutes} from './account/auth'
+import {preferenceRoutes} from './account/preferences'
+import {pushRoutes} from './account/pushes'
+import {userRoutes} from './account/users'
 import {Refusal} from './answers'
 import {createControl, type Control} from './control'
+import {customerRoutes} from './customers/customers'
+import {fieldConfigRoutes} from './entity/fieldConfig'
+import {tagRoutes} from './entity/tagRoutes'
+import {notificationRoutes} from './home/notifications'
+import {searchRoutes} from './home/search'
+import {approvalCountRoutes, inboxCountRoutes} from './home/waiting'
+import {createIdempotency} from './idempotency'
+import {leadConfigRoutes} from './leads/leadConfig'
 import {languageOf, messageText} from './messages'
 import {createWorld} from './world'
 
@@ -24,6 +35,7 @@ export interface SampleServer {
 export function createSampleServer({now = Date.now, tests = false}: SampleServerOptions = {}): SampleServer {
   const world = createWorld(now)
   const {control, watch} = createControl(world)
+  const answerOnce = createIdempotency()
 
   const api = new Hono<Env>()
     .basePath('/api')
@@ -31,6 +43,17 @@ export function createSampleServer({now = Date.now, tests = false}: SampleServer
     .use(cors())
     .route('/auth', authRoutes(world, !tests))
     .route('/users', userRoutes(world))
+    .route('/user-preferences', preferenceRoutes(world))
+    .route('/app/version', appVersionRoutes(world))
+    .route('/notifications/push', pushRoutes(world))
+    .route('/notifications', notificationRoutes(world))
+    .route('/search', searchRoutes(world))
+    .route('/field-config', fieldConfigRoutes(world))
+    .route('/tags', tagRoutes(world))
+    .route('/customers', customerRoutes(world))
+    .route('/leads/config', leadConfigRoutes(world))
+    .route('/approvals', approvalCountRoutes(world))
+    .route('/inbox', inboxCountRoutes(world))
 
   api.notFound(c => c.json({code: 404, message: `There is no ${c.req.method} ${c.req.path}`, data: null}, 404))
   api.onError((error, c) => {
@@ -54,7 +77,7 @@ export function createSampleServer({now = Date.now, tests = false}: SampleServer
     fetch: async request => {
       const {pathname} = new URL(request.url)
       if (pathname.startsWith('/test/')) return callHandle(request, pathname.slice('/test/'.length))
-      return watch(request, async call => api.fetch(call))
+      return watch(request, call => answerOnce(call, async once => api.fetch(once)))
     },
   }
 }

@@ -2,17 +2,6 @@ import type {RoleRecord, Tenant, TenantFeatures} from '@/core/currentUser'
 
 export const PASSWORD = 'orvix2026'
 
-/** Whom to sign in as; all have the same password. */
-export const people = [
-  {email: 'layla@orvix.demo', about: 'sales, in two workspaces: Dubai and Ho Chi Minh City'},
-  {email: 'sara@orvix.demo', about: 'administrator of Marina Gulf Trading'},
-  {email: 'wei@orvix.demo', about: 'sales manager, in Chinese'},
-  {email: 'fatima@orvix.demo', about: 'sales, in Arabic'},
-  {email: 'minh@orvix.demo', about: 'sales trainee with few rights, in Vietnamese'},
-  {email: 'omar@orvix.demo', about: 'administrator of a company that sends work to partners'},
-  {email: 'linh@orvix.demo', about: 'technician of such a partner'},
-]
-
 export interface Workspace extends Tenant {
   slug: string
   timezone: string

@@ -1,13 +1,57 @@
+import {createCustomers} from './customers/customerRecords'
+import {tags, type Tag} from './entity/tags'
+import {createNotifications} from './home/notificationRecords'
+import {createLeads} from './leads/leadRecords'
+import {createOpportunities} from './opportunities/opportunityRecords'
 import {createCompanies} from './people'
+import {createOrders} from './sales/orderRecords'
 import {createSessions} from './sessions'
 
 /** Everything that the server knows. Each server has a world of its own, made afresh from the sample data. */
 export type World = ReturnType<typeof createWorld>
 
+/** What all records of the sales work have in common. */
+export interface OwnedRecord {
+  id: string
+  workspaceId: string
+  /** Null in the shared pool. */
+  ownerId: string | null
+  tagIds: string[]
+}
+
 export function createWorld(now: () => number) {
+  const {workspaces, people} = createCompanies()
+  const customers = createCustomers(now())
+  const leads = createLeads(now())
+  const opportunities = createOpportunities(customers, now())
+  const orders = createOrders(customers, opportunities, now())
+
+  const colleaguesOf = (workspaceId: string) =>
+    people.flatMap(({id, memberships}) => {
+      const membership = memberships.find(item => item.workspaceId === workspaceId)
+      return membership ? [{id, name: membership.name, status: 'active'}] : []
+    })
+
   return {
     now,
-    ...createCompanies(),
+    workspaces,
+    people,
+    colleaguesOf,
+    /** The owner as records show them. */
+    ownerOf({workspaceId, ownerId}: OwnedRecord) {
+      const owner = colleaguesOf(workspaceId).find(({id}) => id === ownerId)
+      return owner ? {id: owner.id, name: owner.name} : null
+    },
+    customers,
+    leads,
+    opportunities,
+    orders,
+    recordsOf: (entity: string): OwnedRecord[] | undefined =>
+      ({customers, leads, opportunities, orders} as Record<string, OwnedRecord[]>)[entity],
+    tags: [...tags] as Tag[],
+    notifications: createNotifications({people, customers, leads, opportunities, orders}, now()),
+    /** Counts that a test has fixed. */
+    badges: {} as Partial<Record<'approvals' | 'inbox' | 'notifications', number>>,
     sessions: createSessions(now),
     /** What each person chose in each workspace: the bottom bar, the fields of a card. */
     preferences: new Map<string, unknown>(),

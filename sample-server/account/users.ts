@@ -6,7 +6,11 @@ import type {World} from '../world'
 const LANGUAGES = ['zh', 'en', 'vi', 'ar']
 
 export const userRoutes = (world: World) =>
-  new Hono<Env>().use(signedIn(world)).put('/me', async c => {
+  new Hono<Env>()
+    .use(signedIn(world))
+    .get('/owners', c => ok(c, world.colleaguesOf(c.get('session').workspace.id)))
+    .get('/options', c => ok(c, world.colleaguesOf(c.get('session').workspace.id)))
+    .put('/me', async c => {
     const {person, membership} = c.get('session')
     const body = await bodyOf(c)
     if ('name' in body) {

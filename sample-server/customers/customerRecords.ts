@@ -1,0 +1,153 @@
+import {createContact, type CultureName} from '../entity/contacts'
+import {customerStages} from '../entity/fieldDefinitions'
+import {provinces} from '../entity/regions'
+import {tags} from '../entity/tags'
+import {createRandom, type Random} from '../random'
+
+export interface Customer {
+  id: string
+  workspaceId: string
+  customerNo: string
+  status: string | null
+  /** Null while the customer lies in the shared pool. */
+  ownerId: string | null
+  metadata: Record<string, unknown>
+  addressText: string | null
+  latitude: number | null
+  longitude: number | null
+  tagIds: string[]
+  aiScore: number | null
+  lastFollowedAt: string | null
+  nextFollowAt: string | null
+  claimedAt: string | null
+  createdAt: string
+  businessType: string[] | null
+  projectType: string | null
+  version: number
+  /** When the customer came to the present stage. */
+  stageSince: string
+  publicSeaDeptId: string | null
+  updatedByImport: boolean
+  dispatched: boolean
+}
+
+interface Place {
+  country: string
+  province: string
+  city: string
+  street: string
+  at: [latitude: number, longitude: number]
+}
+
+const dubai: [Place, ...Place[]] = [
+  {country: 'AE', province: 'dubai', city: 'dubai-marina', street: 'Marina Walk', at: [25.0772, 55.1394]},
+  {country: 'AE', province: 'dubai', city: 'business-bay', street: 'Al Abraj Street', at: [25.1866, 55.2724]},
+  {country: 'AE', province: 'dubai', city: 'jumeirah', street: 'Al Wasl Road', at: [25.2048, 55.2466]},
+  {country: 'AE', province: 'dubai', city: 'deira', street: 'Al Maktoum Road', at: [25.2644, 55.3273]},
+  {country: 'AE', province: 'sharjah', city: 'al-majaz', street: 'Corniche Street', at: [25.3285, 55.3851]},
+  {country: 'AE', province: 'abu-dhabi', city: 'al-reem', street: 'Reem Central Road', at: [24.4992, 54.4066]},
+]
+
+const saigon: [Place, ...Place[]] = [
+  {country: 'VN', province: 'ho-chi-minh', city: 'quan-1', street: 'Nguyễn Huệ', at: [10.7739, 106.7034]},
+  {country: 'VN', province: 'ho-chi-minh', city: 'quan-7', street: 'Nguyễn Lương Bằng', at: [10.7296, 106.7219]},
+  {country: 'VN', province: 'ho-chi-minh', city: 'thu-duc', street: 'Võ Nguyên Giáp', at: [10.8024, 106.7408]},
+  {country: 'VN', province: 'da-nang', city: 'hai-chau', street: 'Bạch Đằng', at: [16.0678, 108.2245]},
+]
+
+const gulfMix: [CultureName, ...CultureName[]] = ['gulf', 'gulf', 'arabic', 'expatriate', 'expatriate', 'chinese', 'vietnamese']
+const saigonMix: [CultureName, ...CultureName[]] = ['vietnamese', 'vietnamese', 'vietnamese', 'chinese', 'expatriate']
+
+/** How many customers each person has; null is the shared pool. */
+const books: [workspaceId: string, ownerId: string | null, count: number][] = [
+  ['ws-marina', 'u-layla', 420],
+  ['ws-marina', 'u-fatima', 46],
+  ['ws-marina', 'u-wei', 18],
+  ['ws-marina', 'u-khalid', 37],
+  ['ws-marina', 'u-priya', 31],
+  ['ws-marina', null, 25],
+  ['ws-lotus', 'u-minh', 34],
+  ['ws-lotus', 'u-layla', 22],
+  ['ws-lotus', 'u-hoa', 41],
+  ['ws-lotus', null, 8],
+  ['ws-falcon', 'u-omar', 28],
+  ['ws-falcon', 'u-yusuf', 24],
+  ['ws-mekong', 'u-linh', 6],
+]
+
+const DAY = 86_400_000
+
+export function createCustomers(now: number): Customer[] {
+  let serial = 0
+  return books.flatMap(([workspaceId, ownerId, count]) =>
+    Array.from({length: count}, () => createCustomer(now, ++serial, workspaceId, ownerId)),
+  )
+}
+
+function createCustomer(now: number, serial: number, workspaceId: string, ownerId: string | null): Customer {
+  // Each has a seed of its own: what is added to one leaves the others as they are.
+  const random = createRandom(serial * 7919)
+  const isVietnamese = workspaceId === 'ws-lotus' || workspaceId === 'ws-mekong'
+  const daysAgo = (days: number) => new Date(now - days * DAY - random.between(0, DAY - 1)).toISOString()
+  const contact = createContact(random, random.pick(isVietnamese ? saigonMix : gulfMix), serial)
+  const place = random.chance(0.85) ? random.pick(isVietnamese ? saigon : dubai) : null
+  const age = random.between(1, 400)
+  const quietDays = random.between(0, Math.min(age, random.chance(0.12) ? 60 : 12))
+  const stage = random.pick(customerStages as [(typeof customerStages)[0], ...typeof customerStages]).value
+  return {
+    id: `c${10_000 + serial}`,
+    workspaceId,
+    customerNo: `KH-${String(serial).padStart(5, '0')}`,
+    status: random.chance(0.96) ? stage : null,
+    ownerId,
+    metadata: createMetadata(random, contact, place),
+    addressText: place && random.chance(0.9) ? `${random.between(1, 180)} ${place.street}, ${cityOf(place)?.label.en}` : null,
+    latitude: place ? place.at[0] + random.between(-60, 60) / 10_000 : null,
+    longitude: place ? place.at[1] + random.between(-60, 60) / 10_000 : null,
+    tagIds: tags.filter(() => random.chance(0.22)).map(tag => tag.id),
+    aiScore: random.chance(0.88) ? random.between(18, stage === 'churned' ? 40 : 97) : null,
+    lastFollowedAt: age > 10 || random.chance(0.5) ? daysAgo(quietDays) : null,
+    nextFollowAt: random.chance(0.3) ? daysAgo(random.between(-10, 2)) : null,
+    claimedAt: ownerId && random.chance(0.25) ? daysAgo(random.between(0, Math.min(age, 45))) : null,
+    createdAt: daysAgo(age),
+    businessType: random.chance(0.7) ? [random.pick(['kitchen', 'flooring', 'lighting', 'bathroom'])] : null,
+    projectType: random.chance(0.7) ? random.pick(['villa', 'apartment', 'hotel', 'restaurant']) : null,
+    version: 1,
+    stageSince: daysAgo(random.between(0, Math.min(age, random.chance(0.1) ? 40 : 6))),
+    publicSeaDeptId: ownerId ? null : random.pick(['dept-showroom', 'dept-projects']),
+    updatedByImport: random.chance(0.05),
+    dispatched: random.chance(0.1),
+  }
+}
+
+/** Some customers came by import or from a message: no name, another key for it, tags as plain text. */
+function createMetadata(random: Random, contact: ReturnType<typeof createContact>, place: Place | null) {
+  const nameKey = random.pick(['name', 'name', 'name', 'name', 'name', 'name', 'name', 'fullName', 'customerName'])
+  return {
+    ...(random.chance(0.97) && {[nameKey]: contact.name}),
+    ...(random.chance(0.95) && {phone: contact.phone}),
+    ...(random.chance(0.6) && {company: contact.company}),
+    ...(random.chance(0.6) && {email: contact.email}),
+    ...(random.chance(0.04) && {tags: 'expo 2026, walk-in'}),
+    ...(random.chance(0.5) && {budget: random.between(8, 240) * 5_000}),
+    ...(place && {region: regionValue(place)}),
+  }
+}
+
+const provinceOf = ({country, province}: Place) => provinces[country]?.find(item => item.value === province)
+const cityOf = (place: Place) => provinceOf(place)?.cities.find(item => item.value === place.city)
+
+const countryLabels: Record<string, object> = {
+  AE: {en: 'United Arab Emirates', zh: '阿联酋', vi: 'UAE', ar: 'الإمارات'},
+  VN: {en: 'Vietnam', zh: '越南', vi: 'Việt Nam', ar: 'فيتنام'},
+}
+
+const regionValue = (place: Place) => ({
+  country: place.country,
+  province: place.province,
+  city: place.city,
+  countryLabel: countryLabels[place.country],
+  provinceLabel: provinceOf(place)?.label,
+  cityLabel: cityOf(place)?.label,
+  address: place.street,
+})

@@ -1,0 +1,26 @@
+import {Hono} from 'hono'
+import {signedIn, type Env} from '../access'
+import {ok, Refusal} from '../answers'
+import type {World} from '../world'
+import {fieldDefinitions} from './fieldDefinitions'
+import {countries, provinces} from './regions'
+
+export const fieldConfigRoutes = (world: World) =>
+  new Hono<Env>()
+    .use(signedIn(world))
+    .get('/address/countries', c => ok(c, countries(c.req.query('lang') ?? 'en')))
+    .get('/address/provinces/:country', c =>
+      ok(
+        c,
+        (provinces[c.req.param('country')] ?? []).map(({cities, ...rest}) => ({...rest, hasCities: cities.length > 0})),
+      ),
+    )
+    .get('/address/cities/:province', c => {
+      const all = Object.values(provinces).flat()
+      return ok(c, all.find(province => province.value === c.req.param('province'))?.cities ?? [])
+    })
+    .get('/:entity', c => {
+      const fields = fieldDefinitions[c.req.param('entity')]
+      if (!fields) throw new Refusal(404, 'notFound')
+      return ok(c, fields)
+    })

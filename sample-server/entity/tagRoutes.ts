@@ -1,0 +1,40 @@
+import {Hono, type Context} from 'hono'
+import {permitted, reachOf, signedIn, type Env} from '../access'
+import {bodyOf, ok, Refusal, requiredTexts} from '../answers'
+import type {World} from '../world'
+
+export function tagRoutes(world: World) {
+  /** The record that carries the tags, if the caller may see (or change) it. */
+  const find = (c: Context<Env>, entity: string, id: string, action: string) => {
+    const session = permitted(c, entity, action)
+    const reaches = reachOf(world, session)
+    const record = world
+      .recordsOf(entity)
+      ?.find(item => item.id === id && item.workspaceId === session.workspace.id)
+    if (!record || !(record.ownerId === null || reaches(record.ownerId))) throw new Refusal(404, 'notFound')
+    return record
+  }
+  const findForChange = async (c: Context<Env>) => {
+    const {tagId, entityType, entityId} = requiredTexts(await bodyOf(c), 'tagId', 'entityType', 'entityId')
+    if (!world.tags.some(tag => tag.id === tagId)) throw new Refusal(404, 'notFound')
+    return {tagId, record: find(c, entityType, entityId, 'update')}
+  }
+
+  return new Hono<Env>()
+    .use(signedIn(world))
+    .get('/', c => ok(c, world.tags))
+    .get('/entity/:entity/:id', c => {
+      const {tagIds} = find(c, c.req.param('entity'), c.req.param('id'), 'read')
+      return ok(c, world.tags.filter(tag => tagIds.includes(tag.id)))
+    })
+    .post('/attach', async c => {
+      const {tagId, record} = await findForChange(c)
+      if (!record.tagIds.includes(tagId)) record.tagIds.push(tagId)
+      return ok(c)
+    })
+    .post('/detach', async c => {
+      const {tagId, record} = await findForChange(c)
+      record.tagIds = record.tagIds.filter(id => id !== tagId)
+      return ok(c)
+    })
+}

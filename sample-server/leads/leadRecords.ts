@@ -1,0 +1,54 @@
+import {createContact, type CultureName} from '../entity/contacts'
+import {createRandom} from '../random'
+
+export interface Lead {
+  id: string
+  workspaceId: string
+  leadNo: string
+  status: 'new' | 'following' | 'converted' | 'closed' | 'unqualified'
+  source: 'website' | 'whatsapp' | 'referral' | 'campaign' | 'other'
+  score: number | null
+  metadata: Record<string, unknown>
+  addressText: string | null
+  ownerId: string | null
+  tagIds: string[]
+  createdAt: string
+  lastFollowedAt: string | null
+  version: number
+}
+
+const DAY = 86_400_000
+
+const books: [workspaceId: string, ownerId: string | null, cultures: CultureName[]][] = [
+  ['ws-marina', 'u-layla', ['gulf', 'arabic', 'expatriate', 'chinese', 'gulf', 'vietnamese', 'arabic', 'expatriate']],
+  ['ws-marina', 'u-fatima', ['arabic', 'arabic', 'gulf']],
+  ['ws-marina', 'u-wei', ['chinese', 'chinese', 'expatriate']],
+  ['ws-marina', null, ['gulf', 'expatriate']],
+  ['ws-lotus', 'u-layla', ['vietnamese', 'vietnamese', 'expatriate']],
+  ['ws-lotus', 'u-hoa', ['vietnamese', 'chinese', 'vietnamese']],
+  ['ws-falcon', 'u-omar', ['gulf', 'arabic', 'expatriate']],
+]
+
+export function createLeads(now: number): Lead[] {
+  const random = createRandom(2011)
+  return books
+    .flatMap(([workspaceId, ownerId, cultures]) => cultures.map(culture => ({workspaceId, ownerId, culture})))
+    .map(({workspaceId, ownerId, culture}, i) => {
+      const age = random.between(1, 50)
+      return {
+        id: `l${2001 + i}`,
+        workspaceId,
+        leadNo: `LD-${String(i + 1).padStart(4, '0')}`,
+        status: random.pick(['new', 'new', 'following', 'following', 'following', 'closed']),
+        source: random.pick(['website', 'whatsapp', 'referral', 'campaign', 'other']),
+        score: random.between(20, 95),
+        metadata: {...createContact(random, culture, 9000 + i)},
+        addressText: null,
+        ownerId,
+        tagIds: [],
+        createdAt: new Date(now - age * DAY).toISOString(),
+        lastFollowedAt: random.chance(0.6) ? new Date(now - random.between(0, age) * DAY).toISOString() : null,
+        version: 1,
+      }
+    })
+}
