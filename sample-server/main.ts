@@ -4,6 +4,7 @@ import {serve} from '@hono/node-server'
 import {RESPONSE_ALREADY_SENT} from '@hono/node-server/utils/response'
 import {ConnectionDropped, type Control} from './control'
 import {createSampleServer, type SampleServerOptions} from './createSampleServer'
+import {boundaries} from './web/boundaries'
 import {fileResponse} from './web/files'
 import {legalPages} from './web/legalPages'
 import {withPhoneFrame} from './web/phoneFrame'
@@ -28,7 +29,8 @@ export async function startSampleServer({
     if (/^\/(api|test)\//.test(pathname)) return sample.fetch(request)
     const legal = legalPages[pathname]
     if (legal) return htmlResponse(legal)
-    if (pathname.startsWith('/geo/')) return (await fileResponse(import.meta.dirname, pathname)) ?? missing()
+    const outlines = boundaries[pathname]
+    if (outlines) return Response.json(outlines, {headers: {'Access-Control-Allow-Origin': '*'}})
     if (/\.\w+$/.test(pathname)) return (await fileResponse(folder, pathname)) ?? missing()
     const app = await fileResponse(folder, '/index.html')
     return app ? htmlResponse(withPhoneFrame(await app.text())) : missing()
