@@ -1,6 +1,7 @@
 /** Packages that throw when they are loaded without a phone. */
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'))
 jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'))
+jest.mock('expo-font', () => ({isLoaded: () => true, loadAsync: async () => undefined, useFonts: () => [true, null]}))
 jest.mock('expo-notifications', () => ({}))
 jest.mock('expo-intent-launcher', () => ({}))
 jest.mock('expo-secure-store', () => {

@@ -1,0 +1,44 @@
+import {BackHandler, Keyboard, Text} from 'react-native'
+import {act, fireEvent, render, screen} from '@testing-library/react-native'
+import {PaperProvider} from 'react-native-paper'
+import {DvBottomSheet} from './DvBottomSheet'
+
+const onClose = jest.fn()
+const sheet = (visible: boolean, dismissable = true) => (
+  <PaperProvider>
+    <DvBottomSheet visible={visible} dismissable={dismissable} onClose={onClose}>
+      <Text>{visible ? 'Form' : 'Cleared by its owner'}</Text>
+    </DvBottomSheet>
+  </PaperProvider>
+)
+const pressBackdrop = () => fireEvent.press(screen.getByTestId('sheet-backdrop', {includeHiddenElements: true}))
+
+beforeEach(() => jest.clearAllMocks())
+
+it('puts the keyboard away before its body is drawn', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => {
+    expect(screen.queryByText('Form')).toBeNull()
+  })
+  const {rerender} = render(sheet(false))
+  expect(dismiss).not.toHaveBeenCalled()
+  rerender(sheet(true))
+  expect(dismiss).toHaveBeenCalledTimes(1)
+  expect(screen.getByText('Form')).toBeTruthy()
+  dismiss.mockRestore()
+})
+
+it('is closed by the backdrop and the back key only while it may be, by its close button always', () => {
+  const listen = jest.spyOn(BackHandler, 'addEventListener')
+  const pressBack = () => act(() => void listen.mock.lastCall?.[1]({} as never))
+  const {rerender} = render(sheet(true, false))
+  pressBackdrop()
+  pressBack()
+  expect(onClose).not.toHaveBeenCalled()
+  fireEvent.press(screen.getByRole('button', {name: 'close'}))
+  expect(onClose).toHaveBeenCalledTimes(1)
+
+  rerender(sheet(true))
+  pressBackdrop()
+  pressBack()
+  expect(onClose).toHaveBeenCalledTimes(3)
+})

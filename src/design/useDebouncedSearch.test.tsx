@@ -1,0 +1,25 @@
+import {act, renderHook} from '@testing-library/react-native'
+import {useDebouncedSearch} from './useDebouncedSearch'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+
+it('asks for the trimmed text once the typing has paused, and waits as long when the field is cleared', () => {
+  const {result} = renderHook(() => useDebouncedSearch())
+  const type = (text: string) => act(() => result.current.onSearchChange(text))
+
+  type(' Ma')
+  wait(349)
+  type(' Mar ')
+  wait(349)
+  expect(result.current).toMatchObject({search: ' Mar ', debouncedSearch: ''})
+  wait(1)
+  expect(result.current.debouncedSearch).toBe('Mar')
+
+  type('')
+  expect(result.current).toMatchObject({search: '', debouncedSearch: 'Mar'})
+  wait(350)
+  expect(result.current.debouncedSearch).toBe('')
+})
