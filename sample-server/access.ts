@@ -9,13 +9,15 @@ export interface Env {
 }
 
 /** Lets only calls with a valid access token through. */
-export const signedIn = (world: World): MiddlewareHandler<Env> => async (c, next) => {
-  const token = c.req.header('Authorization')?.replace(/^Bearer /, '') ?? ''
-  const session = world.sessions.find(token)
-  if (!session) throw new Refusal(401, 'sessionExpired')
-  c.set('session', session)
-  await next()
-}
+export const signedIn =
+  (world: World): MiddlewareHandler<Env> =>
+  async (c, next) => {
+    const token = c.req.header('Authorization')?.replace(/^Bearer /, '') ?? ''
+    const session = world.sessions.find(token)
+    if (!session) throw new Refusal(401, 'sessionExpired')
+    c.set('session', session)
+    await next()
+  }
 
 /** The caller's session, if their role allows the action. */
 export function permitted(c: Context<Env>, entity: string, action: string): Session {

@@ -39,7 +39,10 @@ const LOG_LENGTH = 5000
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-function failureResponse({status = 500, body = {code: status, message: 'Something went wrong on the server.'}}: Failure) {
+function failureResponse({
+  status = 500,
+  body = {code: status, message: 'Something went wrong on the server.'},
+}: Failure) {
   return typeof body === 'string'
     ? new Response(body, {status, headers: {'Content-Type': 'text/html; charset=utf-8'}})
     : Response.json(body, {status})

@@ -1,6 +1,5 @@
 /** Lower case without accents, so that "nguyen" finds "Nguyễn" and "احمد" finds "أحمد". */
-const plain = (text: string) =>
-  text.normalize('NFD').replace(/\p{M}/gu, '').replace(/đ/gi, 'd').toLowerCase()
+const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').replace(/đ/gi, 'd').toLowerCase()
 
 /** The digits that count: without the signs between them and without the leading zeros of a dialled number. */
 const phoneDigits = (text: string) => text.replace(/\D/g, '').replace(/^0+/, '')
@@ -8,7 +7,12 @@ const phoneDigits = (text: string) => text.replace(/\D/g, '').replace(/^0+/, '')
 /** Whether a record with these texts and telephone numbers is what someone is searching for. */
 export function matches(keyword: string, texts: unknown[], phones: unknown[] = []): boolean {
   const stored = plain(texts.filter(text => typeof text === 'string').join('\n'))
-  if (plain(keyword).split(/\s+/).every(word => stored.includes(word))) return true
+  if (
+    plain(keyword)
+      .split(/\s+/)
+      .every(word => stored.includes(word))
+  )
+    return true
   const digits = /^[\d\s()+.-]+$/.test(keyword) ? phoneDigits(keyword) : ''
   return (
     digits.length >= 3 &&

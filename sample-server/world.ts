@@ -47,7 +47,7 @@ export function createWorld(now: () => number) {
     opportunities,
     orders,
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
-      ({customers, leads, opportunities, orders} as Record<string, OwnedRecord[]>)[entity],
+      (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
     tags: [...tags] as Tag[],
     notifications: createNotifications({people, customers, leads, opportunities, orders}, now()),
     /** Counts that a test has fixed. */

@@ -59,7 +59,11 @@ export function authRoutes(world: World, tellCodes: boolean) {
   }
 
   const freeSlug = (name: string) => {
-    const base = name.toLowerCase().replace(/[^a-z0-9]+/g, '-').replace(/^-|-$/g, '') || 'workspace'
+    const base =
+      name
+        .toLowerCase()
+        .replace(/[^a-z0-9]+/g, '-')
+        .replace(/^-|-$/g, '') || 'workspace'
     const taken = (slug: string) => world.workspaces.some(workspace => workspace.slug === slug)
     let slug = base
     for (let i = 2; taken(slug); i++) slug = `${base}-${i}`
@@ -122,7 +126,12 @@ export function authRoutes(world: World, tellCodes: boolean) {
         timezone: form.timezone,
         primaryLanguage: languageOf(c.req.header('Accept-Language')),
         brand: null,
-        features: {whatsappInboxEnabled: false, salesReportEnabled: true, approvalEnabled: true, fieldCheckinEnabled: true},
+        features: {
+          whatsappInboxEnabled: false,
+          salesReportEnabled: true,
+          approvalEnabled: true,
+          fieldCheckinEnabled: true,
+        },
         providerId: null,
       }
       const person: Person = {

@@ -11,17 +11,17 @@ export const userRoutes = (world: World) =>
     .get('/owners', c => ok(c, world.colleaguesOf(c.get('session').workspace.id)))
     .get('/options', c => ok(c, world.colleaguesOf(c.get('session').workspace.id)))
     .put('/me', async c => {
-    const {person, membership} = c.get('session')
-    const body = await bodyOf(c)
-    if ('name' in body) {
-      const name = requiredTexts(body, 'name').name.trim()
-      if (name.length > 50) throw new Refusal(422, 'invalid', {fields: 'name'})
-      membership.name = name
-    }
-    if ('preferredLanguage' in body) {
-      const {preferredLanguage} = requiredTexts(body, 'preferredLanguage')
-      if (!LANGUAGES.includes(preferredLanguage)) throw new Refusal(422, 'invalid', {fields: 'preferredLanguage'})
-      person.preferredLanguage = preferredLanguage
-    }
-    return ok(c, {id: person.id, name: membership.name, preferredLanguage: person.preferredLanguage})
-  })
+      const {person, membership} = c.get('session')
+      const body = await bodyOf(c)
+      if ('name' in body) {
+        const name = requiredTexts(body, 'name').name.trim()
+        if (name.length > 50) throw new Refusal(422, 'invalid', {fields: 'name'})
+        membership.name = name
+      }
+      if ('preferredLanguage' in body) {
+        const {preferredLanguage} = requiredTexts(body, 'preferredLanguage')
+        if (!LANGUAGES.includes(preferredLanguage)) throw new Refusal(422, 'invalid', {fields: 'preferredLanguage'})
+        person.preferredLanguage = preferredLanguage
+      }
+      return ok(c, {id: person.id, name: membership.name, preferredLanguage: person.preferredLanguage})
+    })

@@ -65,25 +65,26 @@ function fieldFits(value: unknown, wanted: unknown): boolean {
   return !isEmpty && Number(value) >= min && Number(value) <= max
 }
 
-const tests: Record<string, (customer: Customer, value: string, context: {now: number; timeZone: string}) => boolean> = {
-  keyword: customerMatches,
-  status: (customer, value) => customer.status === value,
-  ownerId: (customer, value) => customer.ownerId === value,
-  untagged: (customer, value) => value !== 'true' || customer.tagIds.length === 0,
-  tagIds: (customer, value) => value.split(',').some(id => customer.tagIds.includes(id)),
-  publicSeaDeptId: (customer, value) => customer.publicSeaDeptId === value,
-  dispatchFilter: (customer, value) => customer.dispatched === (value === 'dispatched'),
-  importUpdated: (customer, value) => value !== 'true' || customer.updatedByImport,
-  recentClaim: (customer, value, {now}) =>
-    !!customer.claimedAt && Date.parse(customer.claimedAt) > now - Number.parseInt(value) * DAY,
-  filterType: (customer, value, {now}) => value !== 'atRisk' || isQuiet(customer, now),
-  filter(customer, value, {now, timeZone}) {
-    const next = customer.nextFollowAt && dayIn(timeZone, customer.nextFollowAt)
-    if (value === 'pending_follow') return !!next && next <= dayIn(timeZone, now)
-    if (value === 'overdue') return isQuiet(customer, now)
-    return value !== 'high_intent' || (customer.aiScore ?? 0) >= 80
-  },
-}
+const tests: Record<string, (customer: Customer, value: string, context: {now: number; timeZone: string}) => boolean> =
+  {
+    keyword: customerMatches,
+    status: (customer, value) => customer.status === value,
+    ownerId: (customer, value) => customer.ownerId === value,
+    untagged: (customer, value) => value !== 'true' || customer.tagIds.length === 0,
+    tagIds: (customer, value) => value.split(',').some(id => customer.tagIds.includes(id)),
+    publicSeaDeptId: (customer, value) => customer.publicSeaDeptId === value,
+    dispatchFilter: (customer, value) => customer.dispatched === (value === 'dispatched'),
+    importUpdated: (customer, value) => value !== 'true' || customer.updatedByImport,
+    recentClaim: (customer, value, {now}) =>
+      !!customer.claimedAt && Date.parse(customer.claimedAt) > now - Number.parseInt(value) * DAY,
+    filterType: (customer, value, {now}) => value !== 'atRisk' || isQuiet(customer, now),
+    filter(customer, value, {now, timeZone}) {
+      const next = customer.nextFollowAt && dayIn(timeZone, customer.nextFollowAt)
+      if (value === 'pending_follow') return !!next && next <= dayIn(timeZone, now)
+      if (value === 'overdue') return isQuiet(customer, now)
+      return value !== 'high_intent' || (customer.aiScore ?? 0) >= 80
+    },
+  }
 
 /** The customers that the query of a list asks for, in its order. */
 export function selectCustomers(customers: Customer[], query: Query, now: number, timeZone: string): Customer[] {

@@ -55,7 +55,15 @@ const saigon: [Place, ...Place[]] = [
   {country: 'VN', province: 'da-nang', city: 'hai-chau', street: 'Bạch Đằng', at: [16.0678, 108.2245]},
 ]
 
-const gulfMix: [CultureName, ...CultureName[]] = ['gulf', 'gulf', 'arabic', 'expatriate', 'expatriate', 'chinese', 'vietnamese']
+const gulfMix: [CultureName, ...CultureName[]] = [
+  'gulf',
+  'gulf',
+  'arabic',
+  'expatriate',
+  'expatriate',
+  'chinese',
+  'vietnamese',
+]
 const saigonMix: [CultureName, ...CultureName[]] = ['vietnamese', 'vietnamese', 'vietnamese', 'chinese', 'expatriate']
 
 /** How many customers each person has; null is the shared pool. */
@@ -101,7 +109,8 @@ function createCustomer(now: number, serial: number, workspaceId: string, ownerI
     status: random.chance(0.96) ? stage : null,
     ownerId,
     metadata: createMetadata(random, contact, place),
-    addressText: place && random.chance(0.9) ? `${random.between(1, 180)} ${place.street}, ${cityOf(place)?.label.en}` : null,
+    addressText:
+      place && random.chance(0.9) ? `${random.between(1, 180)} ${place.street}, ${cityOf(place)?.label.en}` : null,
     latitude: place ? place.at[0] + random.between(-60, 60) / 10_000 : null,
     longitude: place ? place.at[1] + random.between(-60, 60) / 10_000 : null,
     tagIds: tags.filter(() => random.chance(0.22)).map(tag => tag.id),

@@ -82,10 +82,16 @@ export function customerRoutes(world: World) {
     .get('/', c => {
       const session = permitted(c, 'customers', 'read')
       const reaches = c.req.query('scope') === 'my' ? (id: string) => id === session.person.id : reachOf(world, session)
-      return list(c, inWorkspace(session).filter(({ownerId}) => ownerId !== null && reaches(ownerId)))
+      return list(
+        c,
+        inWorkspace(session).filter(({ownerId}) => ownerId !== null && reaches(ownerId)),
+      )
     })
     .get('/public-sea', c =>
-      list(c, inWorkspace(permitted(c, 'customers', 'read')).filter(customer => customer.ownerId === null)),
+      list(
+        c,
+        inWorkspace(permitted(c, 'customers', 'read')).filter(customer => customer.ownerId === null),
+      ),
     )
     .get('/public-sea/departments', c => ok(c, departments))
     .post('/public-sea/claim/:id', c => {

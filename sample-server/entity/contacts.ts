@@ -18,7 +18,18 @@ const emirati = ['+971 50 555 ####', '00971 55 555 ####', '050-555 ####', '+9715
 const cultures = {
   gulf: {
     first: ['Ahmed', 'Mariam', 'Hamad', 'Noura', 'Saif', 'Hessa', 'Rashid', 'Amna', 'Tariq', 'Salma', 'Faisal', 'Reem'],
-    last: ['Al Mansoori', 'Al Maktoum', 'Haddad', 'Al Shamsi', 'Khoury', 'Al Ketbi', 'Darwish', 'Al Marri', 'Saleh', 'Nasser'],
+    last: [
+      'Al Mansoori',
+      'Al Maktoum',
+      'Haddad',
+      'Al Shamsi',
+      'Khoury',
+      'Al Ketbi',
+      'Darwish',
+      'Al Marri',
+      'Saleh',
+      'Nasser',
+    ],
     space: ' ',
     companies: ['Al Noor Interiors', 'Palm Crescent Hospitality', 'Desert Rose Villas', 'Creekside Developments'],
     phones: emirati,
@@ -39,7 +50,17 @@ const cultures = {
     phones: ['+86 138 5550 ####', '0086 139 5550 ####', '+97152555####'],
   },
   vietnamese: {
-    first: ['Thu Hà', 'Văn Nam', 'Ngọc Anh', 'Quốc Bảo', 'Minh Châu', 'Hữu Phước', 'Thanh Tâm', 'Đức Long', 'Mai Phương'],
+    first: [
+      'Thu Hà',
+      'Văn Nam',
+      'Ngọc Anh',
+      'Quốc Bảo',
+      'Minh Châu',
+      'Hữu Phước',
+      'Thanh Tâm',
+      'Đức Long',
+      'Mai Phương',
+    ],
     last: ['Nguyễn', 'Trần', 'Lê', 'Phạm', 'Hoàng', 'Võ', 'Đặng', 'Bùi', 'Đỗ', 'Hồ'],
     familyFirst: true,
     space: ' ',
@@ -47,8 +68,33 @@ const cultures = {
     phones: ['+84 90 555 ####', '0905 55 ####', '+8493555####'],
   },
   expatriate: {
-    first: ['Oliver', 'Priyanka', 'Sofia', 'Rajesh', 'Emma', 'Daniel', 'Anjali', 'Lucas', 'Grace', 'Imran', 'Chloe', 'Arjun'],
-    last: ['Bennett', 'Menon', 'Rossi', 'Sharma', 'Clarke', 'Fernandes', 'Iyer', 'Moreau', 'O’Connor', 'Qureshi', 'Weber'],
+    first: [
+      'Oliver',
+      'Priyanka',
+      'Sofia',
+      'Rajesh',
+      'Emma',
+      'Daniel',
+      'Anjali',
+      'Lucas',
+      'Grace',
+      'Imran',
+      'Chloe',
+      'Arjun',
+    ],
+    last: [
+      'Bennett',
+      'Menon',
+      'Rossi',
+      'Sharma',
+      'Clarke',
+      'Fernandes',
+      'Iyer',
+      'Moreau',
+      'O’Connor',
+      'Qureshi',
+      'Weber',
+    ],
     space: ' ',
     companies: ['Harbour & Pine Design', 'Blue Dhow Restaurants', 'Northgate Properties', 'The Fig Tree Café'],
     phones: emirati,
@@ -78,6 +124,10 @@ export function createContact(random: Random, culture: CultureName, serial: numb
 }
 
 function emailName(names: string[]) {
-  const latin = names.join('.').normalize('NFD').replace(/đ/gi, 'd').replace(/[^a-z.]/gi, '')
+  const latin = names
+    .join('.')
+    .normalize('NFD')
+    .replace(/đ/gi, 'd')
+    .replace(/[^a-z.]/gi, '')
   return latin.replace(/^\.+|\.+$/g, '').toLowerCase() || 'contact'
 }

@@ -37,8 +37,9 @@ const plain = {
   showInFilterPublicSea: false,
 }
 
-const inOrder = (fields: (Partial<FieldDefinition> & Pick<FieldDefinition, 'key' | 'type' | 'label'>)[]): FieldDefinition[] =>
-  fields.map((field, i) => ({...plain, filterOrder: i, sortOrder: i, ...field}))
+const inOrder = (
+  fields: (Partial<FieldDefinition> & Pick<FieldDefinition, 'key' | 'type' | 'label'>)[],
+): FieldDefinition[] => fields.map((field, i) => ({...plain, filterOrder: i, sortOrder: i, ...field}))
 
 export const customerStages: FieldOption[] = [
   option('chuxiang', 'First contact', '初步接触', 'Liên hệ đầu tiên', 'التواصل الأول'),
@@ -53,9 +54,20 @@ export const customerStages: FieldOption[] = [
 ]
 
 const customerFields = inOrder([
-  {key: 'customerNo', type: 'text', label: label('Customer no.', '客户编号', 'Mã khách hàng', 'رقم العميل'), isBuiltin: true},
+  {
+    key: 'customerNo',
+    type: 'text',
+    label: label('Customer no.', '客户编号', 'Mã khách hàng', 'رقم العميل'),
+    isBuiltin: true,
+  },
   {key: 'name', type: 'text', label: label('Name', '姓名', 'Họ tên', 'الاسم'), isRequired: true, isBuiltin: true},
-  {key: 'phone', type: 'phone', label: label('Phone', '电话', 'Điện thoại', 'الهاتف'), isRequired: true, isBuiltin: true},
+  {
+    key: 'phone',
+    type: 'phone',
+    label: label('Phone', '电话', 'Điện thoại', 'الهاتف'),
+    isRequired: true,
+    isBuiltin: true,
+  },
   {
     key: 'status',
     type: 'select',
@@ -125,7 +137,12 @@ const customerFields = inOrder([
     showInProfile: true,
     showInFilter: true,
   },
-  {key: 'drawings', type: 'attachment', label: label('Floor plans', '户型图', 'Bản vẽ', 'المخططات'), showInProfile: true},
+  {
+    key: 'drawings',
+    type: 'attachment',
+    label: label('Floor plans', '户型图', 'Bản vẽ', 'المخططات'),
+    showInProfile: true,
+  },
   {key: 'note', type: 'textarea', label: label('Note', '备注', 'Ghi chú', 'ملاحظة'), isBuiltin: true},
 ])
 

@@ -34,7 +34,11 @@ export const provinces: Record<string, Province[]> = {
       region('al-reem', 'Al Reem Island', '里姆岛', 'Đảo Al Reem', 'جزيرة الريم'),
       region('al-ain', 'Al Ain', '艾因', 'Al Ain', 'العين'),
     ),
-    province('sharjah', ['Sharjah', '沙迦', 'Sharjah', 'الشارقة'], region('al-majaz', 'Al Majaz', '阿尔马贾兹', 'Al Majaz', 'المجاز')),
+    province(
+      'sharjah',
+      ['Sharjah', '沙迦', 'Sharjah', 'الشارقة'],
+      region('al-majaz', 'Al Majaz', '阿尔马贾兹', 'Al Majaz', 'المجاز'),
+    ),
     province('ajman', ['Ajman', '阿治曼', 'Ajman', 'عجمان']),
     province('umm-al-quwain', ['Umm Al Quwain', '乌姆盖万', 'Umm Al Quwain', 'أم القيوين']),
     province('ras-al-khaimah', ['Ras Al Khaimah', '哈伊马角', 'Ras Al Khaimah', 'رأس الخيمة']),
@@ -49,13 +53,25 @@ export const provinces: Record<string, Province[]> = {
       region('thu-duc', 'Thu Duc', '守德', 'Thủ Đức', 'ثو دوك'),
     ),
     province('ha-noi', ['Hanoi', '河内', 'Hà Nội', 'هانوي'], region('tay-ho', 'Tay Ho', '西湖', 'Tây Hồ', 'تاي هو')),
-    province('da-nang', ['Da Nang', '岘港', 'Đà Nẵng', 'دا نانغ'], region('hai-chau', 'Hai Chau', '海州', 'Hải Châu', 'هاي تشاو')),
+    province(
+      'da-nang',
+      ['Da Nang', '岘港', 'Đà Nẵng', 'دا نانغ'],
+      region('hai-chau', 'Hai Chau', '海州', 'Hải Châu', 'هاي تشاو'),
+    ),
     province('can-tho', ['Can Tho', '芹苴', 'Cần Thơ', 'كان ثو']),
   ],
   CN: [
-    province('guangdong', ['Guangdong', '广东', 'Quảng Đông', 'قوانغدونغ'],
-      region('guangzhou', 'Guangzhou', '广州', 'Quảng Châu', 'قوانغتشو'), region('foshan', 'Foshan', '佛山', 'Phật Sơn', 'فوشان')),
-    province('zhejiang', ['Zhejiang', '浙江', 'Chiết Giang', 'تشجيانغ'], region('hangzhou', 'Hangzhou', '杭州', 'Hàng Châu', 'هانغتشو')),
+    province(
+      'guangdong',
+      ['Guangdong', '广东', 'Quảng Đông', 'قوانغدونغ'],
+      region('guangzhou', 'Guangzhou', '广州', 'Quảng Châu', 'قوانغتشو'),
+      region('foshan', 'Foshan', '佛山', 'Phật Sơn', 'فوشان'),
+    ),
+    province(
+      'zhejiang',
+      ['Zhejiang', '浙江', 'Chiết Giang', 'تشجيانغ'],
+      region('hangzhou', 'Hangzhou', '杭州', 'Hàng Châu', 'هانغتشو'),
+    ),
   ],
 }
 
@@ -65,7 +81,14 @@ export function countries(language: string) {
     ['en', 'zh', 'vi', 'ar'].map(code => [code, new Intl.DisplayNames([code], {type: 'region'})]),
   ) as Record<keyof Label, Intl.DisplayNames>
   const nameOf = (code: string) =>
-    label(...(['en', 'zh', 'vi', 'ar'] as const).map(key => names[key].of(code) ?? code) as [string, string, string, string])
+    label(
+      ...((['en', 'zh', 'vi', 'ar'] as const).map(key => names[key].of(code) ?? code) as [
+        string,
+        string,
+        string,
+        string,
+      ]),
+    )
   const key = language in names ? (language as keyof Label) : 'en'
   return getCountries()
     .map(code => ({value: code, label: nameOf(code), phoneCode: `+${getCountryCallingCode(code)}`}))

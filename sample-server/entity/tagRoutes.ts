@@ -8,9 +8,7 @@ export function tagRoutes(world: World) {
   const find = (c: Context<Env>, entity: string, id: string, action: string) => {
     const session = permitted(c, entity, action)
     const reaches = reachOf(world, session)
-    const record = world
-      .recordsOf(entity)
-      ?.find(item => item.id === id && item.workspaceId === session.workspace.id)
+    const record = world.recordsOf(entity)?.find(item => item.id === id && item.workspaceId === session.workspace.id)
     if (!record || !(record.ownerId === null || reaches(record.ownerId))) throw new Refusal(404, 'notFound')
     return record
   }
@@ -25,7 +23,10 @@ export function tagRoutes(world: World) {
     .get('/', c => ok(c, world.tags))
     .get('/entity/:entity/:id', c => {
       const {tagIds} = find(c, c.req.param('entity'), c.req.param('id'), 'read')
-      return ok(c, world.tags.filter(tag => tagIds.includes(tag.id)))
+      return ok(
+        c,
+        world.tags.filter(tag => tagIds.includes(tag.id)),
+      )
     })
     .post('/attach', async c => {
       const {tagId, record} = await findForChange(c)

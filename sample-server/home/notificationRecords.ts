@@ -70,7 +70,12 @@ const assigned = (lead?: Lead): Draft | undefined => {
   return {
     type: 'assignment',
     title: label('New lead for you', '你有新的线索', 'Bạn có lead mới', 'عميل محتمل جديد لك'),
-    content: label(`${name} is waiting for a first call.`, `${name} 等待首次联系。`, `${name} đang chờ cuộc gọi đầu tiên.`, `ينتظر ${name} المكالمة الأولى.`),
+    content: label(
+      `${name} is waiting for a first call.`,
+      `${name} 等待首次联系。`,
+      `${name} đang chờ cuộc gọi đầu tiên.`,
+      `ينتظر ${name} المكالمة الأولى.`,
+    ),
     entityType: 'lead',
     entityId: lead.id,
   }
@@ -109,5 +114,10 @@ const confirmed = (order?: Order): Draft | undefined =>
 const imported: Draft = {
   type: 'import_update',
   title: label('Import finished', '导入完成', 'Đã nhập xong', 'اكتمل الاستيراد'),
-  content: label('The price list of this season is in place.', '本季价目表已生效。', 'Bảng giá mùa này đã sẵn sàng.', 'قائمة أسعار هذا الموسم جاهزة.'),
+  content: label(
+    'The price list of this season is in place.',
+    '本季价目表已生效。',
+    'Bảng giá mùa này đã sẵn sàng.',
+    'قائمة أسعار هذا الموسم جاهزة.',
+  ),
 }

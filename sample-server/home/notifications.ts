@@ -15,9 +15,7 @@ export function notificationRoutes(world: World) {
   return new Hono<Env>()
     .use(signedIn(world))
     .get('/', c => ok(c, pageOf(c, own(c))))
-    .get('/unread-count', c =>
-      ok(c, {count: world.badges.notifications ?? own(c).filter(item => !item.isRead).length}),
-    )
+    .get('/unread-count', c => ok(c, {count: world.badges.notifications ?? own(c).filter(item => !item.isRead).length}))
     .put('/read-all', async c => {
       const body = await bodyOf(c)
       for (const notification of own(c, body.types ? textList(body, 'types') : undefined)) notification.isRead = true

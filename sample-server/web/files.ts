@@ -25,7 +25,9 @@ export async function fileResponse(folder: string, pathname: string): Promise<Re
     const type = TYPES[path.extname(file)] ?? 'application/octet-stream'
     // Built files carry a fingerprint in their names.
     const caching = pathname.startsWith('/_expo/static/') ? 'public, max-age=31536000, immutable' : 'no-cache'
-    return new Response(new Uint8Array(await readFile(file)), {headers: {'Content-Type': type, 'Cache-Control': caching}})
+    return new Response(new Uint8Array(await readFile(file)), {
+      headers: {'Content-Type': type, 'Cache-Control': caching},
+    })
   } catch {
     return null
   }
