@@ -1,11 +1,16 @@
 import type {ComponentProps} from 'react'
-import type {TextStyle} from 'react-native'
+import type {TextStyle, ViewStyle} from 'react-native'
 import {Button} from 'react-native-paper'
 import {useRTL} from '@/core/useRTL'
+import {isRunningRTL, turnsLeftAndRight} from '@/platform/direction'
 import {arabicFace} from './arabicFace'
 import type {IconName} from './DvIcon'
 import {tokens} from './tokens'
 import {useColors} from './useColors'
+
+// The library sets the icon's place by left and right, which a browser doesn't turn round for Arabic.
+const ICON_AT_START: ViewStyle | null =
+  isRunningRTL() && !turnsLeftAndRight ? {direction: 'ltr', flexDirection: 'row-reverse'} : null
 
 const MIN_HEIGHT = {sm: 36, base: tokens.touchTarget.min, lg: 52}
 
@@ -40,7 +45,7 @@ export function DvButton(props: DvButtonProps) {
       buttonColor={contained ? fill : undefined}
       textColor={contained ? colors.primaryText : label}
       style={[{borderRadius: tokens.radius.button}, fullWidth && {alignSelf: 'stretch'}, style]}
-      contentStyle={[{minHeight: MIN_HEIGHT[size]}, contentStyle]}
+      contentStyle={[{minHeight: MIN_HEIGHT[size]}, ICON_AT_START, contentStyle]}
       labelStyle={[labelFace, labelStyle]}
     />
   )

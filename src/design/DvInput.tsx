@@ -1,8 +1,9 @@
 import type {ComponentProps} from 'react'
-import {View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {HelperText, TextInput} from 'react-native-paper'
 import {useRTL} from '@/core/useRTL'
 import {isRunningRTL} from '@/platform/direction'
+import {ALIGN_START} from './alignStart'
 import {arabicFace} from './arabicFace'
 import {DvText} from './DvText'
 import {tokens} from './tokens'
@@ -49,10 +50,15 @@ export function DvInput({errorText, helperText, label, style, contentStyle, ...r
         contentStyle={[face, content, contentStyle]}
       />
       {Boolean(hint) && (
-        <HelperText type={errorText ? 'error' : 'info'} visible style={[{fontSize: tokens.fontSize.xs}, face]}>
+        <HelperText type={errorText ? 'error' : 'info'} visible style={[ALIGN_START, styles.hint, face]}>
           {hint}
         </HelperText>
       )}
     </View>
   )
 }
+
+const styles = StyleSheet.create({
+  // In line with the field's text.
+  hint: {fontSize: tokens.fontSize.xs, paddingHorizontal: tokens.spacing.base},
+})

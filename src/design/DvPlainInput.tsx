@@ -1,6 +1,7 @@
 import {useState, type ReactNode, type Ref} from 'react'
 import {Platform, StyleSheet, TextInput, View, type TextInputProps, type TextStyle} from 'react-native'
 import {useRTL} from '@/core/useRTL'
+import {ALIGN_START} from './alignStart'
 import {arabicFace} from './arabicFace'
 import {DvIcon, type IconName} from './DvIcon'
 import {DvText} from './DvText'
@@ -11,15 +12,15 @@ export interface DvPlainInputProps extends TextInputProps {
   ref?: Ref<TextInput>
   label?: string
   icon?: IconName
-  /** Stands at the field's end: an eye, a clear button, a unit. */
+  /** Stands at the field's end, such as an icon button. */
   trailing?: ReactNode
   errorText?: string
   /** The low field of search rows. */
   compact?: boolean
 }
 
-// The field draws its own frame; in a browser the text follows the layout's side as on a phone.
-const WEB_INPUT = Platform.OS === 'web' ? ({outlineStyle: 'none', textAlign: 'start'} as unknown as TextStyle) : null
+// The field draws its own frame.
+const NO_OUTLINE = Platform.OS === 'web' ? ({outlineStyle: 'none'} as unknown as TextStyle) : null
 
 /** The flat text field of sign-in, search and telephone numbers: filled, without a line, the label above it. */
 export function DvPlainInput(props: DvPlainInputProps) {
@@ -38,6 +39,7 @@ export function DvPlainInput(props: DvPlainInputProps) {
       <View
         style={[
           styles.field,
+          Boolean(trailing) && styles.withTrailing,
           compact && styles.compactField,
           {backgroundColor: colors.bgHover, borderColor: frame},
           !editable && styles.disabled,
@@ -59,7 +61,8 @@ export function DvPlainInput(props: DvPlainInputProps) {
             onBlur?.(event)
           }}
           style={[
-            WEB_INPUT,
+            ALIGN_START,
+            NO_OUTLINE,
             styles.input,
             compact && styles.compactInput,
             {color: colors.textPrimary},
@@ -89,6 +92,7 @@ const styles = StyleSheet.create({
     borderRadius: tokens.radius.lg,
     borderWidth: 1,
   },
+  withTrailing: {paddingEnd: tokens.spacing.xs},
   compactField: {minHeight: 36, paddingHorizontal: tokens.spacing.sm, borderRadius: tokens.radius.md},
   compactInput: {paddingVertical: 0, fontSize: tokens.fontSize.sm},
   disabled: {opacity: 0.6},

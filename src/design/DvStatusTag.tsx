@@ -29,7 +29,7 @@ export function DvStatusTag({label, variant = 'neutral', size = 'sm', appearance
   if (appearance === 'dot') {
     const diameter = small ? 6 : 8
     return (
-      <View style={styles.dotted}>
+      <View style={[styles.row, styles.dotted]}>
         <View style={{width: diameter, height: diameter, borderRadius: diameter / 2, backgroundColor: tone.dot}} />
         <DvText variant="caption" size={text} weight="medium" numberOfLines={1} style={styles.label}>
           {label}
@@ -38,18 +38,22 @@ export function DvStatusTag({label, variant = 'neutral', size = 'sm', appearance
     )
   }
   return (
-    <View style={[styles.pill, small ? styles.pillSmall : styles.pillMedium, {backgroundColor: tone.background}]}>
-      <DvText variant="caption" size={text} weight="medium" numberOfLines={1} style={{color: tone.text}}>
-        {label}
-      </DvText>
+    <View style={styles.row}>
+      <View style={[styles.pill, small ? styles.pillSmall : styles.pillMedium, {backgroundColor: tone.background}]}>
+        <DvText variant="caption" size={text} weight="medium" numberOfLines={1} style={{color: tone.text}}>
+          {label}
+        </DvText>
+      </View>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  dotted: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6, maxWidth: '100%'},
+  // Hugs what it holds in a column and in a row alike.
+  row: {flexDirection: 'row', alignItems: 'center', maxWidth: '100%'},
+  dotted: {gap: 6},
   label: {flexShrink: 1},
-  pill: {alignSelf: 'flex-start', borderRadius: tokens.radius.sm, maxWidth: '100%'},
+  pill: {flexShrink: 1, borderRadius: tokens.radius.sm},
   pillSmall: {paddingHorizontal: 8, paddingVertical: 2},
   pillMedium: {paddingHorizontal: 12, paddingVertical: 4},
 })

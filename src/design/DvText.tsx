@@ -1,5 +1,6 @@
-import {Platform, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
+import {StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
 import {useRTL} from '@/core/useRTL'
+import {ALIGN_START} from './alignStart'
 import {arabicFace} from './arabicFace'
 import {tokens, type FontSize, type FontWeight, type ThemeColors} from './tokens'
 import {useColors} from './useColors'
@@ -32,9 +33,6 @@ const VARIANTS = {
   caption: textStyle('sm', 'normal', 'regular'),
   code: {fontSize: tokens.fontSize.xs, fontFamily: tokens.fontFamily.mono},
 } satisfies Record<string, TextStyle>
-
-// A browser would align each text by its first letter, a phone aligns all of them by the layout.
-const ALIGN_START = Platform.OS === 'web' ? ({textAlign: 'start'} as unknown as TextStyle) : null
 
 export interface DvTextProps extends TextProps {
   variant?: keyof typeof VARIANTS
