@@ -17,6 +17,9 @@ import {useArabicFonts} from '@/platform/fonts'
 import {BelowEnvBanner} from '@/shell/navigation/BelowEnvBanner'
 import {RootStack} from '@/shell/navigation/RootStack'
 import {startUp} from '@/shell/navigation/startUp'
+import {OtaUpdateSheet} from '@/shell/updates/OtaUpdateSheet'
+import {UpdateModal} from '@/shell/updates/UpdateModal'
+import {useOtaRecheck} from '@/shell/updates/useOtaRecheck'
 
 initCrashReporter()
 
@@ -28,6 +31,7 @@ export default function RootLayout() {
     startUp()
     syncLayoutDirection(i18n.language)
   }, [])
+  useOtaRecheck()
 
   if (isLoading || !fontsReady) {
     return (
@@ -47,6 +51,8 @@ export default function RootLayout() {
           </BelowEnvBanner>
           <GlobalSnackbar />
           <ConfirmSheetHost />
+          <UpdateModal />
+          <OtaUpdateSheet />
         </ThemeProvider>
       </View>
     </GestureHandlerRootView>

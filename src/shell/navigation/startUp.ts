@@ -2,11 +2,16 @@ import {setOnAuthFailure} from '@/core/apiClient'
 import {useAuthStore} from '@/core/authStore'
 import {hydrateDeviceLang} from '@/core/language'
 import {secureStorage} from '@/core/secureStorage'
-import {isThemeMode, useThemeStore} from '@/core/themeStore'
+import {useThemeStore, type ThemeMode} from '@/core/themeStore'
+import {checkAppUpdate} from '@/shell/updates/checkAppUpdate'
+import {checkOtaUpdate} from '@/shell/updates/checkOtaUpdate'
+
+const THEME_MODES: ThemeMode[] = ['light', 'dark', 'system']
 
 async function restoreThemeMode() {
   const stored = await secureStorage.getThemeMode().catch(() => null)
-  if (isThemeMode(stored)) useThemeStore.getState().setMode(stored)
+  const mode = THEME_MODES.find(known => known === stored)
+  if (mode) useThemeStore.getState().setMode(mode)
 }
 
 /** Everything the app begins at its start, in this order; nothing here waits for anything else. */
@@ -15,4 +20,6 @@ export function startUp() {
   void hydrateDeviceLang()
   void restoreThemeMode()
   void useAuthStore.getState().hydrate()
+  void checkAppUpdate()
+  void checkOtaUpdate()
 }

@@ -1,0 +1,20 @@
+import {translate} from '@/core/i18n'
+import {overTheAir} from '@/platform/overTheAir'
+import {restart} from '@/platform/restart'
+import {useOtaUpdateStore} from './useOtaUpdateStore'
+
+/** Fetches the offered update and restarts the app with it. */
+export async function applyOtaUpdate(): Promise<void> {
+  const {downloading, setDownloading, setError} = useOtaUpdateStore.getState()
+  if (downloading) return
+  setDownloading(true)
+  setError(null)
+  try {
+    await overTheAir.fetchUpdate()
+    await restart()
+  } catch (error) {
+    setError((error instanceof Error && error.message) || translate('update.ota.downloadFailed'))
+    setDownloading(false)
+    console.warn('[ota] apply failed', error)
+  }
+}

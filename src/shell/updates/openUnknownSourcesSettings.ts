@@ -1,0 +1,12 @@
+import {translate} from '@/core/i18n'
+import {showToast} from '@/core/toastStore'
+import {packageInstaller} from '@/platform/packageInstaller'
+
+export async function openUnknownSourcesSettings(): Promise<void> {
+  try {
+    await packageInstaller.openPermission()
+  } catch (error) {
+    console.warn('[update] open unknown-sources settings failed', error)
+    showToast({message: translate('update.openInstallSettingsFailed'), kind: 'error'})
+  }
+}
