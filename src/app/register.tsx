@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function RegisterScreen() {
-  return <LaterScreen title="auth.register" />
-}
+export {RegisterScreen as default} from '@/shell/account/RegisterScreen'

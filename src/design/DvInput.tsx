@@ -2,9 +2,10 @@ import type {ComponentProps} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {HelperText, TextInput} from 'react-native-paper'
 import {useRTL} from '@/core/useRTL'
-import {isRunningRTL} from '@/platform/direction'
+import {isRunningRTL, turnsLeftAndRight} from '@/platform/direction'
 import {ALIGN_START} from './alignStart'
 import {arabicFace} from './arabicFace'
+import {DvIcon, type IconName} from './DvIcon'
 import {DvText} from './DvText'
 import {tokens} from './tokens'
 import {useColors} from './useColors'
@@ -12,10 +13,15 @@ import {useColors} from './useColors'
 export interface DvInputProps extends Omit<ComponentProps<typeof TextInput>, 'mode' | 'error' | 'theme'> {
   errorText?: string
   helperText?: string
+  /** Stands at the field's end, such as the eye of a password. */
+  endButton?: {icon: IconName; label: string; onPress: () => void}
 }
 
+// The control library knows only left and right.
+const END = isRunningRTL() && !turnsLeftAndRight ? 'left' : 'right'
+
 /** The outlined text field of forms. */
-export function DvInput({errorText, helperText, label, style, contentStyle, ...rest}: DvInputProps) {
+export function DvInput({errorText, helperText, label, endButton, style, contentStyle, ...rest}: DvInputProps) {
   const colors = useColors()
   const {isRTL} = useRTL()
   const hint = errorText || helperText
@@ -39,6 +45,16 @@ export function DvInput({errorText, helperText, label, style, contentStyle, ...r
         outlineStyle={{borderRadius: tokens.radius.lg}}
         placeholderTextColor={colors.textPlaceholder}
         accessibilityLabel={typeof label === 'string' ? label : rest.placeholder}
+        {...(endButton && {
+          [END]: (
+            <TextInput.Icon
+              icon={({size, color}) => <DvIcon name={endButton.icon} size={size} color={color} />}
+              accessibilityLabel={endButton.label}
+              onPress={endButton.onPress}
+              forceTextInputFocus={false}
+            />
+          ),
+        })}
         {...rest}
         mode="outlined"
         label={labelAbove ? undefined : label}

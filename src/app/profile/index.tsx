@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function ProfileScreen() {
-  return <LaterScreen title="profileCenter.title" />
-}
+export {ProfileScreen as default} from '@/shell/account/ProfileScreen'

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function SettingsScreen() {
-  return <LaterScreen title="more.settings" />
-}
+export {SettingsScreen as default} from '@/shell/account/SettingsScreen'

@@ -1,15 +1,14 @@
 import {useState} from 'react'
 import {Pressable, StyleSheet} from 'react-native'
 
-import {LANGUAGE_NATIVE_LABELS, translate, type Language} from '@/core/i18n'
-import {rtlBoundaryCrossed, setDeviceLanguage} from '@/core/language'
+import {LANGUAGE_NATIVE_LABELS} from '@/core/i18n'
 import {useLanguage, useT} from '@/core/useT'
 import {DvIcon} from '@/design/DvIcon'
 import {DvText} from '@/design/DvText'
 import {tokens} from '@/design/tokens'
 import {useColors} from '@/design/useColors'
+import {changeLanguage} from './changeLanguage'
 import {LanguageSheet} from './LanguageSheet'
-import {promptRtlRestart} from './promptRtlRestart'
 
 /** Before the sign-in the choice is kept on the device; a person's own language takes over with the sign-in. */
 export function LanguageMenu() {
@@ -17,15 +16,6 @@ export function LanguageMenu() {
   const colors = useColors()
   const language = useLanguage()
   const [open, setOpen] = useState(false)
-
-  async function choose(next: Language) {
-    setOpen(false)
-    if (next === language) return
-    const needsRestart = rtlBoundaryCrossed(next)
-    await setDeviceLanguage(next)
-    // `t` still speaks the language before.
-    if (needsRestart) promptRtlRestart(translate)
-  }
 
   return (
     <>
@@ -41,7 +31,7 @@ export function LanguageMenu() {
         </DvText>
         <DvIcon name="chevron-down" size={14} color={colors.textTertiary} />
       </Pressable>
-      <LanguageSheet visible={open} onClose={() => setOpen(false)} onChoose={choose} />
+      <LanguageSheet visible={open} onClose={() => setOpen(false)} title={t('auth.language')} onChoose={changeLanguage} />
     </>
   )
 }

@@ -1,0 +1,16 @@
+import {translate, type Language} from '@/core/i18n'
+import {rtlBoundaryCrossed, setDeviceLanguage} from '@/core/language'
+import {promptRtlRestart} from './promptRtlRestart'
+
+/**
+ * Changes the language at once. Where the layout has to turn round it offers the restart, but not before `save` has
+ * ended: the restart would cut it off.
+ */
+export async function changeLanguage(language: Language, save?: (language: Language) => Promise<void>) {
+  const needsRestart = rtlBoundaryCrossed(language)
+  await setDeviceLanguage(language)
+  const saved = save?.(language)
+  if (!needsRestart) return
+  await saved
+  promptRtlRestart(translate)
+}

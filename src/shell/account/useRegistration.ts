@@ -1,0 +1,95 @@
+import {useState} from 'react'
+import {router} from 'expo-router'
+
+import {useAuthStore} from '@/core/authStore'
+import type {TextKey} from '@/core/i18n'
+import {showToast} from '@/core/toastStore'
+import {useAction} from '@/core/useAction'
+import {useT} from '@/core/useT'
+import {deviceTimeZone} from '@/platform/deviceLocale'
+import {checkRegistration, isEmail, NO_ENTRIES, type RegistrationField} from './checkRegistration'
+import {extractAuthMessage} from './extractAuthMessage'
+import {useCountdown} from './useCountdown'
+
+const RESEND_AFTER_S = 60
+
+/** What went wrong, in words that follow a change of language as far as they are ours. */
+interface Failure {
+  error?: unknown
+  text: TextKey
+}
+
+/** A new workspace in the making: its entries, the mailed code, and the sending of both. */
+export function useRegistration() {
+  const t = useT()
+  const [entries, setEntries] = useState(NO_ENTRIES)
+  const [accepted, setAccepted] = useState(false)
+  const [errors, setErrors] = useState<Partial<Record<RegistrationField, TextKey>>>({})
+  const [failure, setFailure] = useState<Failure | null>(null)
+  const [codeToken, setCodeToken] = useState('')
+  const [seconds, startCountdown] = useCountdown()
+
+  function enter(field: RegistrationField, text: string) {
+    setEntries(current => ({...current, [field]: text}))
+    setErrors(current => ({...current, [field]: undefined}))
+  }
+
+  const [sendCode, sendingCode] = useAction('auth.sendCode', async () => {
+    const email = entries.email.trim()
+    setErrors(current => ({...current, email: undefined}))
+    setFailure(null)
+    try {
+      const sent = await useAuthStore.getState().sendRegisterCode(email.toLowerCase())
+      setCodeToken(sent.codeToken)
+      if (sent.devCode) enter('code', String(sent.devCode))
+      showToast({message: t('auth.signup.codeSent', {email}), kind: 'success'})
+      startCountdown(RESEND_AFTER_S)
+    } catch (error) {
+      setFailure({error, text: 'auth.signup.codeSendFailed'})
+    }
+  })
+
+  const [register, submitting] = useAction('auth.register', async () => {
+    try {
+      await useAuthStore.getState().register({
+        codeToken,
+        code: entries.code.trim(),
+        email: entries.email.trim().toLowerCase(),
+        password: entries.password,
+        name: entries.name.trim(),
+        tenantName: entries.tenantName.trim(),
+        timezone: deviceTimeZone() || 'Asia/Shanghai',
+      })
+      showToast({message: t('auth.signup.success'), kind: 'success'})
+      router.replace('/(tabs)/home')
+    } catch (error) {
+      setFailure({error, text: 'auth.signup.failed'})
+    }
+  })
+
+  function submit() {
+    setFailure(null)
+    if (!accepted) return setFailure({text: 'auth.signup.acceptTermsRequired'})
+    if (!codeToken) return setFailure({text: 'auth.signup.codeSendFailed'})
+    const found = checkRegistration(entries)
+    setErrors(found)
+    if (Object.keys(found).length === 0) void register()
+  }
+
+  return {
+    entries,
+    enter,
+    errors,
+    accepted,
+    toggleAccepted: () => setAccepted(current => !current),
+    message: failure && extractAuthMessage(failure.error, t(failure.text)),
+    seconds,
+    sendingCode,
+    canSendCode: !sendingCode && !submitting && seconds === 0 && isEmail(entries.email),
+    sendCode,
+    submitting,
+    submit,
+  }
+}
+
+export type RegistrationForm = ReturnType<typeof useRegistration>
