@@ -27,7 +27,7 @@ export function GlobalSnackbar() {
 }
 
 function Toast({onGone}: {onGone: () => void}) {
-  const {visible, message, kind} = useToastStore()
+  const {visible, message, kind, hide} = useToastStore()
   const opacity = useSharedValue(0)
   const fade = useAnimatedStyle(() => ({opacity: opacity.get()}))
   const bottom = useToastPlace()
@@ -48,7 +48,9 @@ function Toast({onGone}: {onGone: () => void}) {
       <Animated.View
         role="alert"
         accessibilityLiveRegion="polite"
-        pointerEvents="none"
+        // A tap is meant for the toast, not for what it hides.
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={hide}
         style={[styles.toast, {bottom}, fade]}
       >
         <ToastBar kind={kind} message={message} />

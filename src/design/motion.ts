@@ -2,6 +2,13 @@ import {Easing} from 'react-native-reanimated'
 import {tokens} from './tokens'
 
 const {out, ...durations} = tokens.motion
+const curve = Easing.bezierFn(...out)
+
+// In a browser the first frame can carry a time before the start, and the curve would run backwards there.
+const easing = (time: number) => {
+  'worklet'
+  return curve(Math.max(0, time))
+}
 
 /** The app's own movement, for `withTiming`. Whoever asked the device for less motion gets none. */
-export const motion = (speed: keyof typeof durations) => ({duration: durations[speed], easing: Easing.bezier(...out)})
+export const motion = (speed: keyof typeof durations) => ({duration: durations[speed], easing})
