@@ -14,9 +14,13 @@ import {EnvBanner} from '@/design/EnvBanner'
 import {GlobalSnackbar} from '@/design/GlobalSnackbar'
 import {ThemeProvider} from '@/design/ThemeProvider'
 import {useArabicFonts} from '@/platform/fonts'
+import {useDeepLinkHandler} from '@/shell/links/useDeepLinkHandler'
+import {WaitingRoute} from '@/shell/links/WaitingRoute'
 import {BelowEnvBanner} from '@/shell/navigation/BelowEnvBanner'
 import {RootStack} from '@/shell/navigation/RootStack'
 import {startUp} from '@/shell/navigation/startUp'
+import {useNotificationTapHandler} from '@/shell/pushes/useNotificationTapHandler'
+import {usePushRegistration} from '@/shell/pushes/usePushRegistration'
 import {OtaUpdateSheet} from '@/shell/updates/OtaUpdateSheet'
 import {UpdateModal} from '@/shell/updates/UpdateModal'
 import {useOtaRecheck} from '@/shell/updates/useOtaRecheck'
@@ -26,14 +30,18 @@ initCrashReporter()
 export default function RootLayout() {
   const isLoading = useAuthStore(state => state.isLoading)
   const fontsReady = useArabicFonts()
+  const isBooting = isLoading || !fontsReady
 
   useEffect(() => {
     startUp()
     syncLayoutDirection(i18n.language)
   }, [])
   useOtaRecheck()
+  useNotificationTapHandler()
+  useDeepLinkHandler(!isBooting)
+  usePushRegistration()
 
-  if (isLoading || !fontsReady) {
+  if (isBooting) {
     return (
       <GestureHandlerRootView style={styles.fill}>
         <StatusBar style="dark" />
@@ -49,6 +57,7 @@ export default function RootLayout() {
           <BelowEnvBanner>
             <RootStack />
           </BelowEnvBanner>
+          <WaitingRoute />
           <GlobalSnackbar />
           <ConfirmSheetHost />
           <UpdateModal />

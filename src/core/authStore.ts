@@ -5,6 +5,7 @@ import {apiClient} from '@/core/apiClient'
 import type {CurrentUser, TenantMembership} from '@/core/currentUser'
 import {setTenantTimeZone} from '@/core/format'
 import {applyUserLocale} from '@/core/language'
+import {messageOf} from '@/core/messageOf'
 import {secureStorage} from '@/core/secureStorage'
 import {beginSession, currentSession, endSession, writeInSession} from '@/core/session'
 import {resetTenantCaches} from '@/core/tenantCache'
@@ -108,7 +109,7 @@ export const useAuthStore = create<AuthState>(set => {
         const stored = user && (await writeInSession(session, () => secureStorage.setUser(user)))
         if (stored && session === currentSession()) set({user})
       } catch (error) {
-        console.warn('[auth] refreshUser failed:', error instanceof Error ? error.message : error)
+        console.warn('[auth] refreshUser failed:', messageOf(error))
       }
     },
 

@@ -1,13 +1,16 @@
-import {path} from '@/core/path'
+import {path, pathTo} from '@/core/path'
 
 it.each([
-  ['L-7', '/leads/L-7/transfer'],
-  ['a/b?c#d', '/leads/a%2Fb%3Fc%23d/transfer'],
-  [42, '/leads/42/transfer'],
-])('puts the id %p into the address as one segment', (id, address) => {
-  expect(path`/leads/${id}/transfer`).toBe(address)
+  ['L-7', 'L-7'],
+  ['a/b?c#d', 'a%2Fb%3Fc%23d'],
+  ['%2e%2e', '%252e%252e'],
+  [42, '42'],
+])('puts the id %p into the address as one segment', (id, segment) => {
+  expect(path`/leads/${id}/transfer`).toBe(`/leads/${segment}/transfer`)
+  expect(pathTo('/leads', id)).toBe(`/leads/${segment}`)
 })
 
-it.each(['', '.', '..', undefined as unknown as string])('refuses %p, which would lead elsewhere', id => {
+it.each(['', '.', '..', '\uD800', undefined as unknown as string])('refuses %j, which would lead elsewhere', id => {
   expect(() => path`/leads/${id}`).toThrow('no id')
+  expect(pathTo('/leads', id)).toBeNull()
 })

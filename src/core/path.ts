@@ -1,10 +1,26 @@
 /** An API path: `` path`/leads/${id}/transfer` ``. Each id is encoded, so none can lead to another address. */
 export function path(texts: TemplateStringsArray, ...ids: (string | number)[]): string {
-  return texts.reduce((address, text, index) => address + segmentOf(ids[index - 1]) + text)
+  return texts.reduce((address, text, index) => {
+    const id = ids[index - 1]
+    const segment = segmentOf(id)
+    if (segment === null) throw new Error(`"${id ?? ''}" is no id for an API path`)
+    return address + segment + text
+  })
 }
 
-function segmentOf(id: string | number | undefined): string {
-  const segment = String(id ?? '')
-  if (segment === '' || segment === '.' || segment === '..') throw new Error(`"${segment}" is no id for an API path`)
-  return encodeURIComponent(segment)
+/** One id below `base`, for ids that come from outside the app: null when it is none. */
+export function pathTo(base: string, id: unknown): string | null {
+  const segment = segmentOf(id)
+  return segment === null ? null : `${base}/${segment}`
+}
+
+function segmentOf(id: unknown): string | null {
+  const text = typeof id === 'number' ? String(id) : id
+  if (typeof text !== 'string' || ['', '.', '..'].includes(text)) return null
+  try {
+    return encodeURIComponent(text)
+  } catch {
+    // Half of a surrogate pair is no text.
+    return null
+  }
 }

@@ -66,6 +66,10 @@ export const secureStorage = {
   },
   clearPendingDeepLink: () => keyValueStore.delete('dv.pendingDeepLink'),
 
+  /** The name under which the push service last knew this phone. */
+  getPushToken: () => keyValueStore.get('dv.pushToken'),
+  setPushToken: (token: string) => keyValueStore.set('dv.pushToken', token),
+
   getLeadListScope: () => keyValueStore.get('dv.leadListScope'),
   setLeadListScope: (scope: string) => keyValueStore.set('dv.leadListScope', scope),
   getScheduleView: () => readJson<ScheduleView>('dv.scheduleView'),

@@ -1,3 +1,5 @@
+import {messageOf} from '@/core/messageOf'
+
 export type TelemetryContext = Record<string, unknown>
 export type TelemetrySink = (level: 'info' | 'error', message: string, context?: TelemetryContext) => void
 
@@ -11,7 +13,7 @@ export const captureEvent = (name: string, props?: TelemetryContext) => report('
 
 /** `context.scope` names the place that failed, such as "lead.batch". */
 export const captureException = (error: unknown, context?: TelemetryContext) =>
-  report('error', error instanceof Error ? error.message : String(error), context)
+  report('error', messageOf(error), context)
 
 const report: TelemetrySink = (level, message, context) => {
   try {

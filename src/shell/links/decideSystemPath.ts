@@ -1,0 +1,42 @@
+import {openBrowserAsync} from 'expo-web-browser'
+import {useAuthStore} from '@/core/authStore'
+import {messageOf} from '@/core/messageOf'
+import {secureStorage} from '@/core/secureStorage'
+import {promptTenantMismatch} from './promptTenantMismatch'
+import {resolveDeepLink} from './resolveDeepLink'
+
+export type SystemPathDecision =
+  /** No link of ours: the router handles it as it is. */
+  | {kind: 'passthrough'}
+  /** Seen to, here or later: nothing is to be opened now. */
+  | {kind: 'swallow'}
+  | {kind: 'navigate'; path: string}
+
+/** What becomes of a link that the system hands to the app. It may open the browser, keep the link or ask the person. */
+export async function decideSystemPath(url: string): Promise<SystemPathDecision> {
+  const link = resolveDeepLink(url)
+  if (!link) return {kind: 'passthrough'}
+  if (link.kind === 'external') {
+    await openInBrowser(link.url)
+    return {kind: 'swallow'}
+  }
+
+  const {isAuthenticated, user} = useAuthStore.getState()
+  if (!isAuthenticated) {
+    await secureStorage.setPendingDeepLink(url)
+    return {kind: 'swallow'}
+  }
+  if (link.tenantId && user?.tenantId && link.tenantId !== user.tenantId) {
+    await promptTenantMismatch(url, link.tenantId)
+    return {kind: 'swallow'}
+  }
+  return {kind: 'navigate', path: link.href}
+}
+
+async function openInBrowser(url: string) {
+  try {
+    await openBrowserAsync(url)
+  } catch (error) {
+    console.warn('[deep-link] open browser failed:', messageOf(error))
+  }
+}

@@ -1,0 +1,64 @@
+import {router} from 'expo-router'
+import {useAuthStore} from '@/core/authStore'
+import {translate} from '@/core/i18n'
+import {messageOf} from '@/core/messageOf'
+import {secureStorage} from '@/core/secureStorage'
+import {showToast} from '@/core/toastStore'
+import {showConfirm} from '@/design/confirmSheet'
+import {fetchMyTenants} from '@/shell/account/myTenantsService'
+import {reloadApp} from '@/shell/updates/reloadApp'
+import {openRoute} from './openRoute'
+import {resolveDeepLink} from './resolveDeepLink'
+
+/** A link into another workspace: offers to switch to it, or says that the person does not belong there. */
+export async function promptTenantMismatch(url: string, targetTenantId: string) {
+  const target = await findMembership(targetTenantId)
+  const title = translate('deepLink.otherTenant.title')
+  if (!target?.slug) {
+    showConfirm({
+      title,
+      body: translate('deepLink.otherTenant.noAccount'),
+      confirmText: translate('common.confirm'),
+      onConfirm: () => {},
+    })
+    return
+  }
+  showConfirm({
+    title,
+    body: translate('deepLink.otherTenant.switchBody', {name: target.name ?? ''}),
+    confirmText: translate('deepLink.otherTenant.switchConfirm'),
+    cancelText: translate('common.cancel'),
+    onConfirm: () => switchAndFollow(url, targetTenantId, target.slug),
+  })
+}
+
+async function findMembership(tenantId: string) {
+  try {
+    const {tenants} = await fetchMyTenants()
+    return tenants.find(tenant => tenant.tenantId === tenantId)
+  } catch (error) {
+    console.warn('[deep-link] my-tenants fetch failed:', messageOf(error))
+  }
+}
+
+/** The app starts anew in the other workspace and follows the link then. */
+async function switchAndFollow(url: string, targetTenantId: string, slug: string) {
+  try {
+    await secureStorage.setPendingDeepLink(url)
+    await useAuthStore.getState().switchTenant(slug)
+  } catch (error) {
+    await secureStorage.clearPendingDeepLink().catch(() => {})
+    console.error('[deep-link] switch tenant failed', {targetTenantId, message: messageOf(error)})
+    showToast({message: translate('companySwitch.failed'), kind: 'error'})
+    return
+  }
+  if (!(await reloadApp())) await followNow(url)
+}
+
+async function followNow(url: string) {
+  await secureStorage.clearPendingDeepLink()
+  // The pages that are open show the workspace that was left.
+  if (router.canDismiss()) router.dismissAll()
+  const link = resolveDeepLink(url)
+  if (link?.kind === 'route') openRoute(link.href)
+}

@@ -1,0 +1,29 @@
+import {useEffect} from 'react'
+import {useAuthStore} from '@/core/authStore'
+import {messageOf} from '@/core/messageOf'
+import {secureStorage} from '@/core/secureStorage'
+import {decideSystemPath} from './decideSystemPath'
+import {openRoute} from './openRoute'
+
+const PENDING_MAX_AGE_MS = 30 * 60_000
+
+let lastReplay = Promise.resolve()
+
+/** Follows the link that waited for the sign-in or for the restart, as soon as the app is `ready` and someone signed in. */
+export function useDeepLinkHandler(ready: boolean) {
+  const isAuthenticated = useAuthStore(state => state.isAuthenticated)
+  useEffect(() => {
+    // One after the other, so that no two take the same link.
+    if (ready && isAuthenticated) lastReplay = lastReplay.then(replayPendingLink)
+  }, [ready, isAuthenticated])
+}
+
+async function replayPendingLink() {
+  try {
+    const url = await secureStorage.takePendingDeepLink(PENDING_MAX_AGE_MS)
+    const decision = url ? await decideSystemPath(url) : null
+    if (decision?.kind === 'navigate') openRoute(decision.path)
+  } catch (error) {
+    console.warn('[deep-link] replay failed:', messageOf(error))
+  }
+}

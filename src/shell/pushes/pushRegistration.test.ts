@@ -1,0 +1,56 @@
+import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {onBeforeLogout, useAuthStore} from '@/core/authStore'
+import {useToastStore} from '@/core/toastStore'
+import {pushes} from '@/platform/pushes'
+import {registerForPushNotifications, unregisterThisPhone} from '@/shell/pushes/pushRegistration'
+
+jest.mock('@/platform/pushes', () => ({
+  pushes: {
+    isAvailable: () => true,
+    deviceName: 'Pixel',
+    projectId: 'p1',
+    isAllowed: async () => true,
+    fetchToken: async () => 'T1',
+  },
+}))
+
+const phone = {...pushes}
+beforeEach(() => void Object.assign(pushes, phone))
+
+it('tells the server where to send messages, until the person signs out', async () => {
+  const {control} = connectSampleServer()
+  const stop = onBeforeLogout(unregisterThisPhone)
+  await signIn('sara@orvix.demo')
+  expect(await registerForPushNotifications()).toEqual({ok: true, token: 'T1'})
+  expect(control.pushRegistrations()).toMatchObject([{token: 'T1', platform: 'android', deviceName: 'Pixel'}])
+
+  // A registration that is still on its way must not outlive the sign-out.
+  void registerForPushNotifications()
+  await useAuthStore.getState().logout()
+  stop()
+  expect(control.pushRegistrations()).toEqual([])
+  expect(control.requests().slice(-2).map(({method, path}) => `${method} ${path}`)).toEqual([
+    'DELETE /notifications/push/register-expo',
+    'POST /auth/logout',
+  ])
+})
+
+it('keeps quiet when the server does not answer', async () => {
+  const {control} = connectSampleServer()
+  await signIn('sara@orvix.demo')
+  control.failNext('/notifications/push/register-expo')
+  expect(await registerForPushNotifications()).toEqual({ok: true, token: 'T1'})
+  expect(useToastStore.getState().visible).toBe(false)
+})
+
+it.each([
+  ['not-device', {isAvailable: () => false}],
+  ['permission-denied', {isAllowed: async () => false}],
+  ['no-project-id', {projectId: ''}],
+  ['unknown', {fetchToken: () => Promise.reject(new Error('no play services'))}],
+])('answers %s and sends nothing', async (reason, lacking) => {
+  const {control} = connectSampleServer()
+  Object.assign(pushes, lacking)
+  expect(await registerForPushNotifications()).toMatchObject({ok: false, reason})
+  expect(control.requests()).toEqual([])
+})
