@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function HomeTab() {
-  return <LaterModuleScreen title="tabs.home" />
-}
+export {HomeTab as default} from '@/features/home/HomeTab'

@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function MoreTab() {
-  return <LaterModuleScreen title="tabs.more" />
-}
+export {MoreTab as default} from '@/shell/account/MoreTab'

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function NavLayoutScreen() {
-  return <LaterScreen title="navLayout.title" />
-}
+export {NavLayoutScreen as default} from '@/shell/navigation/NavLayoutScreen'

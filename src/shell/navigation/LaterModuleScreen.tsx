@@ -1,7 +1,8 @@
 import type {TextKey} from '@/core/i18n'
 import {LaterScreen} from './LaterScreen'
+import {useModuleNavBack} from './useModuleNavBack'
 
-/** The same plain page for a module of the bottom bar. */
+/** The same plain page for a module among the tabs. */
 export function LaterModuleScreen({title}: {title: TextKey}) {
-  return <LaterScreen title={title} />
+  return <LaterScreen title={title} {...useModuleNavBack()} />
 }

@@ -1,6 +1,8 @@
 import {Redirect} from 'expo-router'
 import {Tabs} from 'expo-router/js-tabs'
 import {useAuthStore} from '@/core/authStore'
+import {AboveTabBar} from './AboveTabBar'
+import {CustomTabBar} from './CustomTabBar'
 
 const TAB_SCREENS = [
   'home', 'more', 'index', 'notifications', 'whatsapp', 'leads', 'schedule', 'revisits', 'kpi', 'opportunities',
@@ -11,7 +13,14 @@ export function TabsLayout() {
   const isAuthenticated = useAuthStore(state => state.isAuthenticated)
   if (!isAuthenticated) return <Redirect href="/login" />
   return (
-    <Tabs initialRouteName="home" backBehavior="history" screenOptions={{headerShown: false}}>
+    <Tabs
+      initialRouteName="home"
+      // From a module that was opened on More, Back leads to More.
+      backBehavior="history"
+      screenOptions={{headerShown: false}}
+      screenLayout={({children}) => <AboveTabBar>{children}</AboveTabBar>}
+      tabBar={props => <CustomTabBar {...props} />}
+    >
       {TAB_SCREENS.map(name => <Tabs.Screen key={name} name={name} />)}
     </Tabs>
   )

@@ -1,0 +1,33 @@
+import type {ReactNode} from 'react'
+import {Pressable, StyleSheet} from 'react-native'
+import {DvIcon, type IconName} from '@/design/DvIcon'
+import {useColors} from '@/design/useColors'
+
+interface GreetingButtonProps {
+  icon: IconName
+  label: string
+  onPress: () => void
+  children?: ReactNode
+}
+
+/** A round button at the end of the greeting. */
+export function GreetingButton({icon, label, onPress, children}: GreetingButtonProps) {
+  const {borderColorLight, textSecondary} = useColors()
+  return (
+    <Pressable
+      onPress={onPress}
+      hitSlop={8}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      style={({pressed}) => [styles.button, {borderColor: borderColorLight}, pressed && styles.pressed]}
+    >
+      <DvIcon name={icon} size={16} color={textSecondary} />
+      {children}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {width: 34, height: 34, borderRadius: 17, borderWidth: 1.5, alignItems: 'center', justifyContent: 'center'},
+  pressed: {opacity: 0.7, transform: [{scale: 0.92}]},
+})

@@ -1,0 +1,5 @@
+import {createBadgeStore} from '@/core/createBadgeStore'
+import {getInboxUnreadCount} from './inboxService'
+
+/** Unread conversations of the inbox. */
+export const useInboxBadgeStore = createBadgeStore('inbox-badge', getInboxUnreadCount)

@@ -1,0 +1,5 @@
+import {createBadgeStore} from '@/core/createBadgeStore'
+import {getApprovalPendingCount} from './approvalService'
+
+/** Approval requests that wait for the signed-in person. */
+export const useApprovalBadgeStore = createBadgeStore('approval-badge', getApprovalPendingCount)

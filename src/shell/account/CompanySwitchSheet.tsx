@@ -1,0 +1,139 @@
+import {useRef, useState} from 'react'
+import {router} from 'expo-router'
+import {ActivityIndicator, Pressable, ScrollView, StyleSheet, View} from 'react-native'
+import {useAuthStore} from '@/core/authStore'
+import type {TenantMembership} from '@/core/currentUser'
+import {getLabel} from '@/core/getLabel'
+import {captureException} from '@/core/telemetry'
+import {showToast} from '@/core/toastStore'
+import {useLanguage, useT} from '@/core/useT'
+import {DvBottomSheet} from '@/design/DvBottomSheet'
+import {DvIcon} from '@/design/DvIcon'
+import {DvText} from '@/design/DvText'
+import {tokens} from '@/design/tokens'
+import {useColors} from '@/design/useColors'
+import {reloadApp} from '@/shell/updates/reloadApp'
+import {initialsOf} from './initialsOf'
+
+export interface CompanySwitchSheetProps {
+  visible: boolean
+  onClose: () => void
+  tenants: TenantMembership[]
+  currentTenantId: string | null
+}
+
+/** Changes the workspace; the app then starts anew in it. */
+export function CompanySwitchSheet({visible, onClose, tenants, currentTenantId}: CompanySwitchSheetProps) {
+  const t = useT()
+  const {switching, switchTo} = useCompanySwitch(onClose)
+  return (
+    <DvBottomSheet
+      visible={visible}
+      onClose={onClose}
+      title={t('companySwitch.title')}
+      maxHeight="70%"
+      hideClose={switching !== null}
+      dismissable={switching === null}
+      contentStyle={styles.body}
+    >
+      <ScrollView showsVerticalScrollIndicator={false}>
+        {tenants.map(tenant => (
+          <CompanyRow
+            key={tenant.tenantId}
+            tenant={tenant}
+            current={tenant.tenantId === currentTenantId}
+            busy={tenant.slug === switching}
+            disabled={switching !== null}
+            onPress={() => switchTo(tenant)}
+          />
+        ))}
+      </ScrollView>
+    </DvBottomSheet>
+  )
+}
+
+function useCompanySwitch(onClose: () => void) {
+  const t = useT()
+  const [switching, setSwitching] = useState<string | null>(null)
+  // Two taps can come before the first has been drawn.
+  const running = useRef(false)
+
+  async function switchTo({slug, name}: TenantMembership) {
+    if (running.current) return
+    running.current = true
+    setSwitching(slug)
+    try {
+      await useAuthStore.getState().switchTenant(slug)
+      if (!(await reloadApp())) {
+        onClose()
+        showToast({message: t('companySwitch.switched', {name}), kind: 'success'})
+        router.replace('/(tabs)')
+      }
+    } catch (error) {
+      captureException(error, {scope: 'companySwitch'})
+      showToast({message: t('companySwitch.failed'), kind: 'error'})
+    }
+    running.current = false
+    setSwitching(null)
+  }
+
+  return {switching, switchTo}
+}
+
+interface CompanyRowProps {
+  tenant: TenantMembership
+  current: boolean
+  busy: boolean
+  disabled: boolean
+  onPress: () => void
+}
+
+function CompanyRow({tenant, current, busy, disabled, onPress}: CompanyRowProps) {
+  const {bgHover, infoBg, primary, primaryText, textSecondary} = useColors()
+  const caption = getLabel(tenant.roleName, useLanguage()) || tenant.userName
+  return (
+    <Pressable
+      onPress={onPress}
+      disabled={disabled || current}
+      accessibilityRole="radio"
+      accessibilityState={{checked: current, disabled: disabled || current, busy}}
+      android_ripple={{color: bgHover}}
+      style={({pressed}) => [styles.row, {backgroundColor: current ? infoBg : pressed ? bgHover : undefined}]}
+    >
+      <View style={[styles.avatar, {backgroundColor: current ? primary : bgHover}]}>
+        <DvText size="lg" weight="bold" style={{color: current ? primaryText : textSecondary}}>
+          {initialsOf(tenant.name)}
+        </DvText>
+      </View>
+      <View style={styles.names}>
+        <DvText weight="semibold" numberOfLines={1} color={current ? 'brand' : 'primary'}>
+          {tenant.name}
+        </DvText>
+        {Boolean(caption) && (
+          <DvText variant="caption" color="tertiary" numberOfLines={1}>
+            {caption}
+          </DvText>
+        )}
+      </View>
+      {busy ? (
+        <ActivityIndicator size="small" color={primary} />
+      ) : (
+        current && <DvIcon name="checkmark" size={20} color={primary} />
+      )}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  body: {paddingVertical: tokens.spacing.sm},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: tokens.spacing.md,
+    padding: tokens.spacing.md,
+    borderRadius: tokens.radius.card,
+    overflow: 'hidden',
+  },
+  avatar: {width: 40, height: 40, borderRadius: tokens.radius.lg, alignItems: 'center', justifyContent: 'center'},
+  names: {flex: 1, gap: 2},
+})

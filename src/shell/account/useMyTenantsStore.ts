@@ -1,0 +1,26 @@
+import {create} from 'zustand'
+import {useAuthStore} from '@/core/authStore'
+import {currentIdentity} from '@/core/onIdentityChange'
+import {fetchMyTenants, type MyTenants} from './myTenantsService'
+
+interface MyTenantsState {
+  /** The last answer, and whom it belongs to. */
+  entry: ({userId: string} & MyTenants) | null
+  /** Asks the server, unless the answer for the signed-in person is there. Never fails. */
+  load: () => Promise<void>
+}
+
+export const useMyTenantsStore = create<MyTenantsState>((set, get) => ({
+  entry: null,
+  async load() {
+    const userId = useAuthStore.getState().user?.id
+    if (!userId || get().entry?.userId === userId) return
+    const identity = currentIdentity()
+    try {
+      const answer = await fetchMyTenants()
+      if (identity === currentIdentity()) set({entry: {userId, ...answer}})
+    } catch (error) {
+      console.warn('[my-tenants] fetch failed:', error instanceof Error ? error.message : error)
+    }
+  },
+}))

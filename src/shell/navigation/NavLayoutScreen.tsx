@@ -1,0 +1,123 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {captureException} from '@/core/telemetry'
+import {showToast} from '@/core/toastStore'
+import {useAction} from '@/core/useAction'
+import {useT} from '@/core/useT'
+import {DvButton} from '@/design/DvButton'
+import {DvEmpty} from '@/design/DvEmpty'
+import {DvFormPage} from '@/design/DvFormPage'
+import {DvSkeleton} from '@/design/DvSkeleton'
+import {DvText} from '@/design/DvText'
+import {goBack} from '@/design/goBack'
+import {tokens} from '@/design/tokens'
+import {useColors} from '@/design/useColors'
+import {NavLayoutForm, type PickerTarget} from './NavLayoutForm'
+import {NavSlotPickerSheet} from './NavSlotPickerSheet'
+import {useNavLayoutDraft, type NavLayoutDraft} from './useNavLayoutDraft'
+import {useNavPreferenceStore} from './useNavPreferenceStore'
+
+export function NavLayoutScreen() {
+  const t = useT()
+  const draft = useNavLayoutDraft()
+  const [target, setTarget] = useState<PickerTarget | null>(null)
+  const saved = useSavedLayout()
+  return (
+    <DvFormPage
+      title={t('navLayout.title')}
+      bottomBar={<SaveBar draft={draft} disabled={!saved.known || !draft.changed} />}
+      sheets={<Picker draft={draft} target={target} onClose={() => setTarget(null)} />}
+    >
+      <DvText variant="caption" color="secondary">
+        {t('navLayout.intro')}
+      </DvText>
+      {saved.known && <NavLayoutForm draft={draft} onPick={setTarget} />}
+      {saved.loading && <DvSkeleton height={96} />}
+      {saved.failed && (
+        <DvEmpty
+          icon="cloud-offline-outline"
+          title={t('common.loadFailed')}
+          buttonText={t('common.retry')}
+          onButtonPress={saved.loadAgain}
+        />
+      )}
+    </DvFormPage>
+  )
+}
+
+/** Nothing can be edited before the saved choice is known: saving would replace it by the defaults. */
+function useSavedLayout() {
+  const {loaded, loading, error, load} = useNavPreferenceStore()
+  const loadAgain = () => void load({force: true})
+  useEffect(() => {
+    if (useNavPreferenceStore.getState().error !== null) void load({force: true})
+  }, [load])
+  const busy = loading || !loaded
+  return {loading: busy, failed: !busy && error !== null, known: !busy && error === null, loadAgain}
+}
+
+function SaveBar({draft, disabled}: {draft: NavLayoutDraft; disabled: boolean}) {
+  const t = useT()
+  const {bgCard, divider} = useColors()
+  const {bottom} = useSafeAreaInsets()
+  const [save, saving] = useAction('navLayout.save', async () => {
+    try {
+      await draft.save()
+    } catch (error) {
+      captureException(error, {scope: 'navLayout.save'})
+      showToast({message: error instanceof Error ? error.message : t('navLayout.saveFailed'), kind: 'error'})
+      return
+    }
+    showToast({message: t('navLayout.saved'), kind: 'info'})
+    goBack()
+  })
+  const surface = {backgroundColor: bgCard, borderTopColor: divider, paddingBottom: tokens.spacing.base + bottom}
+  return (
+    <View style={[styles.bar, surface]}>
+      <DvButton fullWidth onPress={save} loading={saving} disabled={disabled || saving}>
+        {t('common.save')}
+      </DvButton>
+    </View>
+  )
+}
+
+interface PickerProps {
+  draft: NavLayoutDraft
+  target: PickerTarget | null
+  onClose: () => void
+}
+
+function Picker({draft, target, onClose}: PickerProps) {
+  const t = useT()
+  const common = {visible: target !== null, modules: draft.availableModules, onClose}
+  if (target === null || target === 'shortcuts') {
+    return (
+      <NavSlotPickerSheet
+        {...common}
+        multi
+        title={t('navLayout.pickShortcuts')}
+        selected={draft.shortcutKeys}
+        onChange={draft.toggleShortcut}
+      />
+    )
+  }
+  const current = draft.slots[target]
+  return (
+    <NavSlotPickerSheet
+      {...common}
+      title={t('navLayout.slotLabel', {index: target + 1})}
+      selected={current ? [current.key] : []}
+      takenByOtherSlot={draft.slots[target === 0 ? 1 : 0]?.key}
+      takenHint={t('navLayout.alreadyUsed')}
+      onChange={key => {
+        draft.setSlot(target, key)
+        onClose()
+      }}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {padding: tokens.spacing.base, borderTopWidth: StyleSheet.hairlineWidth},
+})

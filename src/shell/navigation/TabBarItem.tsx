@@ -1,0 +1,74 @@
+import {Pressable, StyleSheet, View} from 'react-native'
+import Animated from 'react-native-reanimated'
+import {DvCountBadge} from '@/design/DvCountBadge'
+import {DvIcon, type IconName} from '@/design/DvIcon'
+import {DvText} from '@/design/DvText'
+import {tokens} from '@/design/tokens'
+import {useColors} from '@/design/useColors'
+import {usePressFeedback} from './usePressFeedback'
+
+export interface TabBarItemProps {
+  icon: IconName
+  iconOutline: IconName
+  label: string
+  focused: boolean
+  onPress: () => void
+  testID: string
+  accessibilityLabel?: string
+  badgeCount?: number
+}
+
+export function TabBarItem(props: TabBarItemProps) {
+  const {icon, iconOutline, label, focused, onPress, testID, accessibilityLabel = label, badgeCount = 0} = props
+  const {primary, textTertiary} = useColors()
+  const {style, ...feedback} = usePressFeedback({scale: 0.97, opacity: 0.92})
+  const color = focused ? primary : textTertiary
+  return (
+    <Pressable
+      {...feedback}
+      onPress={onPress}
+      hitSlop={8}
+      accessibilityRole="tab"
+      accessibilityLabel={accessibilityLabel}
+      accessibilityState={{selected: focused}}
+      accessibilityValue={badgeCount > 0 ? {text: String(badgeCount)} : undefined}
+      testID={testID}
+      style={styles.item}
+    >
+      <Animated.View style={[styles.column, style]}>
+        <View>
+          <DvIcon name={focused ? icon : iconOutline} size={24} color={color} />
+          <View style={styles.badge}>
+            <DvCountBadge count={badgeCount} />
+          </View>
+        </View>
+        <DvText
+          size={label.length < LONG_LABEL ? 'xs' : '2xs'}
+          weight={focused ? 'semibold' : 'medium'}
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.2}
+          style={[styles.label, {color}]}
+        >
+          {label}
+        </DvText>
+      </Animated.View>
+    </Pressable>
+  )
+}
+
+/** On a narrow phone so many letters no longer fit: they are set a size smaller. */
+const LONG_LABEL = 14
+
+const styles = StyleSheet.create({
+  item: {
+    flex: 1,
+    minWidth: tokens.touchTarget.min,
+    paddingVertical: tokens.spacing.sm,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  // A long name may reach a little into the room beside it, where Home and the record button leave some free.
+  column: {alignItems: 'center', marginHorizontal: -8},
+  badge: {position: 'absolute', top: -5, start: 14, pointerEvents: 'none'},
+  label: {lineHeight: 14, textAlign: 'center'},
+})

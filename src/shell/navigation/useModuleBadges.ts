@@ -1,0 +1,46 @@
+import {useCallback, useEffect} from 'react'
+import {AppState} from 'react-native'
+import {useAuthStore} from '@/core/authStore'
+import {identityOf} from '@/core/onIdentityChange'
+import {useNotificationBadgeStore} from '@/features/home/useNotificationBadgeStore'
+import {useInboxBadgeStore} from '@/features/inbox/useInboxBadgeStore'
+import {useApprovalBadgeStore} from '@/features/sales/useApprovalBadgeStore'
+import type {NavModuleKey} from './navModules'
+import {useIsNavModuleAvailable} from './useAvailableNavModules'
+
+const REFRESH_MS = 60_000
+
+/** What is unread or waiting in each module; other modules count nothing. */
+export const useModuleBadgeCounts = (): Partial<Record<NavModuleKey, number>> => ({
+  notifications: useNotificationBadgeStore(state => state.count),
+  whatsapp: useInboxBadgeStore(state => state.count),
+  approvals: useApprovalBadgeStore(state => state.count),
+})
+
+export function useRefreshModuleBadges() {
+  const hasInbox = useIsNavModuleAvailable('whatsapp')
+  const hasApprovals = useIsNavModuleAvailable('approvals')
+  // A new function starts the timer below anew, so it must change with these two only.
+  return useCallback(() => {
+    void useNotificationBadgeStore.getState().refresh()
+    if (hasInbox) void useInboxBadgeStore.getState().refresh()
+    if (hasApprovals) void useApprovalBadgeStore.getState().refresh()
+  }, [hasInbox, hasApprovals])
+}
+
+/** Keeps the counts fresh while the bottom bar is there: at once, every minute, and when the app comes back. */
+export function useFreshModuleBadges() {
+  const refresh = useRefreshModuleBadges()
+  const identity = useAuthStore(({user}) => identityOf(user))
+  useEffect(() => {
+    refresh()
+    const timer = setInterval(refresh, REFRESH_MS)
+    const appState = AppState.addEventListener('change', state => {
+      if (state === 'active') refresh()
+    })
+    return () => {
+      clearInterval(timer)
+      appState.remove()
+    }
+  }, [refresh, identity])
+}

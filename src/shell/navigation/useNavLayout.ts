@@ -1,0 +1,30 @@
+import {useEffect} from 'react'
+import {useAuthStore} from '@/core/authStore'
+import {resolveHomeShortcutLayout, resolveTabSlots} from './navLayout'
+import {useAvailableNavModules, useNavGates} from './useAvailableNavModules'
+import {useNavPreferenceStore} from './useNavPreferenceStore'
+
+/** How the signed-in person has arranged the bottom bar and the shortcuts; the defaults until that is known. */
+export function useNavLayout() {
+  const isAuthenticated = useAuthStore(state => state.isAuthenticated)
+  const {preference, loaded, loading, load} = useNavPreferenceStore()
+  const availableModules = useAvailableNavModules()
+  const {whatsappInbox} = useNavGates()
+
+  useEffect(() => {
+    if (isAuthenticated && !loaded) void load()
+  }, [isAuthenticated, loaded, load])
+
+  const tabSlots = resolveTabSlots(preference?.tabSlots, availableModules, {whatsappInbox})
+  const slotKeys = tabSlots.map(({key}) => key)
+  const shortcuts = resolveHomeShortcutLayout(preference?.homeShortcuts, availableModules, slotKeys)
+  const defaultKeys: string[] = shortcuts.modules.map(({key}) => key)
+  return {
+    tabSlots,
+    homeShortcuts: shortcuts.modules,
+    availableModules,
+    /** What the editor begins with: the saved list as it is, with keys that can't be shown. */
+    selectedShortcutKeys: shortcuts.usedDefault ? defaultKeys : (preference?.homeShortcuts ?? []),
+    loading,
+  }
+}
