@@ -53,6 +53,7 @@ export function SignInForm({signIn}: {signIn: SignIn}) {
             label={t('auth.togglePassword')}
             color={textTertiary}
             size={20}
+            style={styles.eye}
             onPress={() => setPasswordShown(shown => !shown)}
           />
         }
@@ -89,6 +90,7 @@ function RegistrationHint({disabled, onLeave}: {disabled: boolean; onLeave: () =
 
 const styles = StyleSheet.create({
   form: {gap: tokens.spacing.base},
+  eye: {marginEnd: -tokens.spacing.sm},
   hint: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', columnGap: tokens.spacing.xs},
   link: {minHeight: tokens.touchTarget.min, justifyContent: 'center'},
 })

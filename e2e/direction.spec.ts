@@ -1,0 +1,49 @@
+import type {Page} from '@playwright/test'
+import {expect, test} from './fixtures'
+
+async function choose(page: Page, menu: string, language: string) {
+  await page.getByRole('button', {name: menu}).click()
+  await page.getByRole('radio', {name: language}).click()
+}
+
+/** The language button stands at the end of the first row. */
+async function expectEnd(page: Page, menu: string, side: 'left' | 'right') {
+  const button = page.getByRole('button', {name: menu})
+  await expect(button).toBeVisible()
+  const {x, width} = (await button.boundingBox()) ?? {x: NaN, width: NaN}
+  const toLeft = x
+  const toRight = page.viewportSize()!.width - x - width
+  expect(toLeft < toRight ? 'left' : 'right').toBe(side)
+}
+
+test('Arabic turns the page round after a restart, and it stays so', async ({app, page}) => {
+  await app.open('/login')
+  await expectEnd(page, 'Language', 'right')
+  await choose(page, 'Language', 'العربية')
+  await expect(page.getByRole('button', {name: 'تسجيل الدخول'})).toBeVisible()
+  await expectEnd(page, 'اللغة', 'right')
+
+  await page.getByRole('button', {name: 'إعادة التشغيل الآن'}).click()
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl')
+  await expectEnd(page, 'اللغة', 'left')
+  await page.reload()
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl')
+  await expectEnd(page, 'اللغة', 'left')
+
+  await choose(page, 'اللغة', 'English')
+  await page.getByRole('button', {name: 'Restart now'}).click()
+  await expect(page.locator('html')).toHaveAttribute('dir', 'ltr')
+  await expectEnd(page, 'Language', 'right')
+})
+
+test('who goes back to English without a restart stays left to right', async ({app, page}) => {
+  await app.open('/login')
+  await choose(page, 'Language', 'العربية')
+  await page.getByRole('button', {name: 'لاحقًا'}).click()
+  await choose(page, 'اللغة', 'English')
+  await expect(page.getByRole('button', {name: 'Sign in'})).toBeVisible()
+  await expect(page.getByText('Restart now')).toBeHidden()
+  await page.reload()
+  await expectEnd(page, 'Language', 'right')
+  await expect(page.locator('html')).toHaveAttribute('dir', 'ltr')
+})
