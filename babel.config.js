@@ -1,5 +1,8 @@
-module.exports = {
-  presets: ['babel-preset-expo'],
-  // Takes each control from its own file: the library's index would bring all of them along.
-  plugins: ['react-native-paper/babel'],
-}
+const {mappings} = require('react-native-paper/lib/mappings.json')
+
+// The plugin takes each control from its own file, or the library's index would bring all of them along.
+// Its list lacks the two themes.
+mappings.MD3LightTheme = {path: 'lib/module/styles/themes/v3/LightTheme', name: 'MD3LightTheme'}
+mappings.MD3DarkTheme = {path: 'lib/module/styles/themes/v3/DarkTheme', name: 'MD3DarkTheme'}
+
+module.exports = {presets: ['babel-preset-expo'], plugins: ['react-native-paper/babel']}

@@ -41,7 +41,7 @@ function ZoomablePicture({uri, onTap}: {uri: string; onTap: () => void}) {
     <GestureDetector gesture={gesture}>
       <View style={styles.area}>
         <Animated.View style={[picture, styles.picture, zoomed]}>
-          <Image source={uri} contentFit="contain" allowDownscaling={false} style={styles.fill} />
+          <Image source={uri} contentFit="contain" allowDownscaling={false} loading="eager" style={styles.fill} />
         </Animated.View>
       </View>
     </GestureDetector>

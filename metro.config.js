@@ -1,0 +1,18 @@
+const fs = require('node:fs')
+const {getDefaultConfig} = require('expo/metro-config')
+
+const config = getDefaultConfig(__dirname)
+
+// The bundler writes the values of EXPO_PUBLIC_… into the code and keeps that code: builds with other values, or with
+// other settings of the compiler, need their own.
+const values = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+config.cacheVersion = JSON.stringify([fs.readFileSync(`${__dirname}/babel.config.js`, 'utf8'), ...values.sort()])
+
+// The control library brings a list of all 7000 Material icons along; the theme provider gives it our icons instead.
+const {resolveRequest} = config.resolver
+config.resolver.resolveRequest = (context, name, platform) => {
+  const unused = name === '@expo/vector-icons/MaterialCommunityIcons' && context.originModulePath.includes('react-native-paper')
+  return unused ? {type: 'empty'} : (resolveRequest ?? context.resolveRequest)(context, name, platform)
+}
+
+module.exports = config
