@@ -32,10 +32,11 @@ export default function RootLayout() {
   const fontsReady = useArabicFonts()
   const isBooting = isLoading || !fontsReady
 
+  useEffect(startUp, [])
   useEffect(() => {
-    startUp()
-    syncLayoutDirection(i18n.language)
-  }, [])
+    // Before that an Arabic speaker's English phone would ask for left to right, and a start cut short would keep it.
+    if (!isLoading) syncLayoutDirection(i18n.language)
+  }, [isLoading])
   useOtaRecheck()
   useNotificationTapHandler()
   useDeepLinkHandler(!isBooting)

@@ -2,6 +2,7 @@ import {useRouter} from 'expo-router'
 import {useRef, useState, type ComponentRef} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 
+import {useRTL} from '@/core/useRTL'
 import {useT} from '@/core/useT'
 import {DvButton} from '@/design/DvButton'
 import {DvIconButton} from '@/design/DvIconButton'
@@ -70,12 +71,13 @@ export function SignInForm({signIn}: {signIn: SignIn}) {
 function RegistrationHint({disabled, onLeave}: {disabled: boolean; onLeave: () => void}) {
   const t = useT()
   const router = useRouter()
+  const {flex} = useRTL()
   function register() {
     onLeave()
     router.push('/register')
   }
   return (
-    <View style={styles.hint}>
+    <View style={[styles.hint, {flexDirection: flex}]}>
       <DvText variant="caption" color="secondary">
         {t('auth.noAccount')}
       </DvText>
@@ -91,6 +93,6 @@ function RegistrationHint({disabled, onLeave}: {disabled: boolean; onLeave: () =
 const styles = StyleSheet.create({
   form: {gap: tokens.spacing.base},
   eye: {marginEnd: -tokens.spacing.sm},
-  hint: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', columnGap: tokens.spacing.xs},
+  hint: {flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', columnGap: tokens.spacing.xs},
   link: {minHeight: tokens.touchTarget.min, justifyContent: 'center'},
 })
