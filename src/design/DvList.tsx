@@ -1,5 +1,5 @@
-import {createElement, isValidElement, type ComponentType, type ReactElement} from 'react'
-import {FlatList, StyleSheet, type FlatListProps} from 'react-native'
+import {createElement, isValidElement, memo, type ComponentType, type ReactElement} from 'react'
+import {FlatList, StyleSheet, type FlatListProps, type ListRenderItem, type ListRenderItemInfo} from 'react-native'
 import {LIST_PERF_DEFAULTS} from './listPerfDefaults'
 import {usePullToRefresh} from './usePullToRefresh'
 
@@ -13,12 +13,17 @@ export interface DvListProps<T> {
 /** The virtualised list of every long page. */
 export function DvList<T>({listProps, onRefresh, refreshing = false}: DvListProps<T>) {
   const {refreshControl, refreshButton} = usePullToRefresh({onRefresh, refreshing})
+  const {renderItem, extraData} = listProps
   return (
     <FlatList
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       {...LIST_PERF_DEFAULTS}
       {...listProps}
+      renderItem={
+        renderItem &&
+        (info => <Row {...info} renderItem={renderItem as ListRenderItem<unknown>} extraData={extraData} />)
+      }
       ListHeaderComponent={
         <>
           {refreshButton}
@@ -32,6 +37,16 @@ export function DvList<T>({listProps, onRefresh, refreshing = false}: DvListProp
     />
   )
 }
+
+interface RowProps extends ListRenderItemInfo<unknown> {
+  renderItem: ListRenderItem<unknown>
+  /** What else the rows depend on: when it changes they are drawn again. */
+  extraData: unknown
+}
+
+// While scrolling the list draws all its rows again for each few that it adds; this draws the new ones alone.
+const Row = memo(({renderItem, ...info}: RowProps) => renderItem(info))
+Row.displayName = 'Row'
 
 const elementOf = (piece: ComponentType | ReactElement | null | undefined) =>
   !piece || isValidElement(piece) ? piece : createElement(piece as ComponentType)
