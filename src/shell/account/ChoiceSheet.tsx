@@ -36,7 +36,7 @@ export function ChoiceSheet<Choice extends string>(props: ChoiceSheetProps<Choic
             <Pressable
               key={choice}
               accessibilityRole="radio"
-              accessibilityState={{checked: chosen}}
+              aria-checked={chosen}
               onPress={() => choose(choice)}
               style={({pressed}) => [styles.row, pressed && styles.pressed]}
             >

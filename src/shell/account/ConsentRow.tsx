@@ -1,5 +1,5 @@
 import {openBrowserAsync} from 'expo-web-browser'
-import {Pressable, StyleSheet} from 'react-native'
+import {Pressable, StyleSheet, View} from 'react-native'
 
 import {useAction} from '@/core/useAction'
 import {useT} from '@/core/useT'
@@ -21,24 +21,18 @@ export function ConsentRow({accepted, onToggle}: ConsentRowProps) {
   const terms = t('auth.signup.termsOfService')
   const privacy = t('auth.signup.privacyPolicy')
   return (
-    <Pressable
-      onPress={onToggle}
-      accessibilityRole="checkbox"
-      accessibilityState={{checked: accepted}}
-      // For a screen reader the row is one stop, and its links are out of reach.
-      accessibilityActions={[
-        {name: 'terms', label: terms},
-        {name: 'privacy', label: privacy},
-      ]}
-      onAccessibilityAction={({nativeEvent}) => open(nativeEvent.actionName)}
-      style={styles.row}
-    >
-      <DvIcon
-        name={accepted ? 'checkbox' : 'square-outline'}
-        size={22}
-        color={accepted ? primary : textTertiary}
-      />
-      <DvText variant="caption" color="secondary" style={styles.text}>
+    <View style={styles.row}>
+      <Pressable
+        onPress={onToggle}
+        accessibilityRole="checkbox"
+        aria-checked={accepted}
+        accessibilityLabel={[t('auth.signup.acceptPrefix'), terms, t('auth.signup.and'), privacy].join(' ')}
+        style={styles.box}
+      >
+        <DvIcon name={accepted ? 'checkbox' : 'square-outline'} size={22} color={accepted ? primary : textTertiary} />
+      </Pressable>
+      {/* Beside the box, not in it: a link inside a checkbox is out of reach for a screen reader. */}
+      <DvText variant="caption" color="secondary" onPress={onToggle} style={styles.text}>
         {t('auth.signup.acceptPrefix')}{' '}
         <DvText role="link" variant="caption" color="brand" onPress={() => open('terms')}>
           {terms}
@@ -48,11 +42,19 @@ export function ConsentRow({accepted, onToggle}: ConsentRowProps) {
           {privacy}
         </DvText>
       </DvText>
-    </Pressable>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm, minHeight: tokens.touchTarget.min},
-  text: {flex: 1},
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: tokens.touchTarget.min},
+  // The icon stands in line with the fields.
+  box: {
+    width: 22 + 2 * tokens.spacing.md,
+    height: tokens.touchTarget.min,
+    marginStart: -tokens.spacing.md,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  text: {flex: 1, paddingVertical: tokens.spacing.sm},
 })

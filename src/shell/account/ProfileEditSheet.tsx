@@ -77,7 +77,9 @@ export function ProfileEditSheet({visible, onClose}: ProfileEditSheetProps) {
       />
       <SheetField label={t('profileCenter.email')}>
         <View style={[styles.email, {backgroundColor: bgHover, borderColor: borderHairline}]}>
-          <DvText color="secondary">{user?.email || '—'}</DvText>
+          <DvText size="sm" color="secondary">
+            {user?.email || '—'}
+          </DvText>
         </View>
       </SheetField>
     </SaveSheet>
@@ -88,7 +90,7 @@ const styles = StyleSheet.create({
   email: {
     minHeight: tokens.touchTarget.min,
     justifyContent: 'center',
-    paddingHorizontal: tokens.spacing.md,
+    paddingHorizontal: tokens.spacing.base,
     borderRadius: tokens.radius.lg,
     borderWidth: StyleSheet.hairlineWidth,
   },

@@ -6,6 +6,7 @@ import {useT} from '@/core/useT'
 import {DvButton} from '@/design/DvButton'
 import {DvInput, type DvInputProps} from '@/design/DvInput'
 import {tokens} from '@/design/tokens'
+import {isRunningRTL} from '@/platform/direction'
 import type {RegistrationField} from './checkRegistration'
 import {useFieldChain} from './useFieldChain'
 import type {RegistrationForm} from './useRegistration'
@@ -52,7 +53,13 @@ export function RegistrationFields({form}: {form: RegistrationForm}) {
             autoComplete="one-time-code"
           />
         </View>
-        <DvButton variant="outlined" loading={form.sendingCode} disabled={!form.canSendCode} onPress={form.sendCode}>
+        <DvButton
+          variant="outlined"
+          loading={form.sendingCode}
+          disabled={!form.canSendCode}
+          onPress={form.sendCode}
+          style={styles.send}
+        >
           {form.seconds > 0 ? t('auth.signup.resendCode', {seconds: form.seconds}) : t('auth.signup.sendCode')}
         </DvButton>
       </View>
@@ -76,4 +83,6 @@ export function RegistrationFields({form}: {form: RegistrationForm}) {
 const styles = StyleSheet.create({
   codeRow: {flexDirection: 'row', alignItems: 'flex-start', gap: tokens.spacing.md},
   code: {flex: 1},
+  // Level with the field's frame: its label stands on the frame's upper edge, in Arabic above it.
+  send: {marginTop: isRunningRTL() ? 24 : 6},
 })

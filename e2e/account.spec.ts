@@ -1,0 +1,178 @@
+import type {Page} from '@playwright/test'
+import {PASSWORD} from '../sample-server/people'
+import {expect, test, type App} from './fixtures'
+
+/** On the newest screen: the one before stays behind it. */
+const field = (page: Page, name: string) => page.getByLabel(name, {exact: true}).last()
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+
+const ENTRIES = {
+  'Company name': 'Desert Rose Trading',
+  'Your name': 'Noor Aziz',
+  Email: 'Noor@Desert.example',
+  Password: 'sand2026dunes',
+}
+
+async function fillRegistration(page: Page, entries: Partial<typeof ENTRIES> = {}) {
+  for (const [name, text] of Object.entries({...ENTRIES, ...entries})) await field(page, name).fill(text)
+  await page.getByRole('checkbox').check()
+}
+
+const mailedCode = (app: App) => app.server.control.registrationCode('noor@desert.example') ?? ''
+
+test('a person registers a workspace with the code from the e-mail', async ({app, page}) => {
+  await app.open('/login')
+  await page.getByRole('link', {name: 'Create workspace'}).click()
+  await fillRegistration(page)
+  await button(page, 'Create workspace').click()
+  await expect(page.getByRole('alert')).toHaveText("Couldn't send the code, please try again")
+
+  await button(page, 'Send code').click()
+  await expect(page.getByText('Code sent to Noor@Desert.example')).toBeVisible()
+  await expect(page.getByRole('button', {name: /^Resend \(\d+s\)$/})).toBeDisabled()
+
+  const code = mailedCode(app)
+  await field(page, 'Verification code').fill(code === '111111' ? '222222' : '111111')
+  await button(page, 'Create workspace').click()
+  await expect(page.getByText('The verification code is wrong or has expired.')).toBeVisible()
+  for (const [name, text] of Object.entries(ENTRIES)) await expect(field(page, name)).toHaveValue(text)
+
+  await field(page, 'Verification code').fill(`${code.slice(0, 3)}-${code.slice(3)} 9`)
+  await expect(field(page, 'Verification code')).toHaveValue(code)
+  await button(page, 'Create workspace').click()
+  await expect(page).toHaveURL(/\/home$/)
+  await page.goto(`${app.server.url}/more`)
+  await expect(page.getByText('Desert Rose Trading')).toBeVisible()
+})
+
+test('a taken address and a weak password are told where they were typed', async ({app, page}) => {
+  await app.open('/register')
+  await fillRegistration(page, {Email: 'sara@orvix.demo'})
+  await button(page, 'Send code').click()
+  await expect(page.getByRole('alert')).toHaveText('There is already an account with this e-mail address.')
+
+  await fillRegistration(page, {Password: 'dune1'})
+  await button(page, 'Send code').click()
+  await expect(page.getByRole('button', {name: /^Resend/})).toBeVisible()
+  await field(page, 'Verification code').fill('12')
+  await button(page, 'Create workspace').click()
+  await expect(page.getByText('Enter the 6-digit code')).toBeVisible()
+  await expect(field(page, 'Password')).toHaveValue('dune1')
+  expect(app.server.control.requests('POST /auth/register')).toEqual([])
+})
+
+test('the consent leads to the terms, and Back to the sign-in screen', async ({app, page, context}) => {
+  await app.open('/register')
+  const terms = context.waitForEvent('page')
+  await page.getByRole('link', {name: 'Terms of Service'}).click()
+  await expect(await terms).toHaveURL(/\/terms$/)
+  await expect(page.getByRole('checkbox')).not.toBeChecked()
+  await page.getByText('I agree to the').click({position: {x: 5, y: 12}})
+  await expect(page.getByRole('checkbox')).toBeChecked()
+
+  await page.getByRole('button', {name: 'Sign in'}).click()
+  await expect(page).toHaveURL(/\/login$/)
+})
+
+test('a new name shows at once, and a failed save keeps what was typed', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo', '/more')
+  await page.getByRole('button', {name: /^Sara Whitfield/}).click()
+  await button(page, 'Edit profile').click()
+  await field(page, 'Name').fill('  ')
+  await button(page, 'Save').click()
+  await expect(page.getByText('Name is required')).toBeVisible()
+
+  await field(page, 'Name').fill(' Sara W. Hill ')
+  app.server.control.failNext('PUT /users/me', {status: 422, body: {message: 'Names change on Mondays.'}})
+  await button(page, 'Save').click()
+  await expect(page.getByText('Names change on Mondays.').first()).toBeVisible()
+  await expect(field(page, 'Name')).toHaveValue(' Sara W. Hill ')
+
+  await button(page, 'Save').click()
+  await expect(page.getByText('Profile updated')).toBeVisible()
+  await button(page, 'Back').click()
+  await expect(page.getByRole('button', {name: /^Sara W\. Hill, /})).toBeVisible()
+})
+
+test('a new password signs out, and only it signs in again', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo', '/profile?sheet=password')
+  const change = async (current: string) => {
+    await field(page, 'Current password').fill(current)
+    await field(page, 'New password').fill('falcon-wings')
+    await field(page, 'Confirm new password').fill('falcon-wings')
+    await button(page, 'Save').click()
+  }
+  await change('orvix2025')
+  await expect(page.getByText('The current password is not correct.')).toBeVisible()
+  await expect(field(page, 'New password')).toHaveValue('falcon-wings')
+  await page.reload()
+  await expect(field(page, 'New password')).toHaveValue('')
+
+  // An expired token is no wrong password.
+  app.server.control.expireAccessTokens()
+  await change(PASSWORD)
+  await expect(page).toHaveURL(/\/login$/)
+
+  await field(page, 'Email').fill('sara@orvix.demo')
+  await field(page, 'Password').fill(PASSWORD)
+  await button(page, 'Sign in').click()
+  await expect(page.getByText('The e-mail address or the password is not correct.')).toBeVisible()
+  await field(page, 'Password').fill('falcon-wings')
+  await button(page, 'Sign in').click()
+  await expect(page).toHaveURL(/\/home$/)
+})
+
+const background = (page: Page) =>
+  page.getByRole('heading').first().evaluate(heading => getComputedStyle(heading.parentElement as Element).backgroundColor)
+
+test('language and appearance survive a restart', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo', '/settings')
+  const light = await background(page)
+  await page.getByRole('button', {name: 'Appearance'}).click()
+  await page.getByRole('radio', {name: 'Dark'}).click()
+  await page.getByRole('button', {name: 'Language'}).click()
+  await page.getByRole('radio', {name: 'Tiếng Việt'}).click()
+  const heading = page.getByRole('heading', {name: 'Cài đặt'})
+  await expect(heading).toBeVisible()
+  await expect.poll(() => app.server.control.requests('PUT /users/me').length).toBe(1)
+
+  await page.reload()
+  await expect(heading).toBeVisible()
+  await expect(page.getByRole('button', {name: /Tối$/})).toBeVisible()
+  expect(await background(page)).not.toBe(light)
+})
+
+test('Arabic offers the restart only after the choice has reached the server', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo', '/settings')
+  app.server.control.hold('PUT /users/me')
+  await page.getByRole('button', {name: 'Language'}).click()
+  await page.getByRole('radio', {name: 'العربية'}).click()
+  await expect(page.getByRole('heading', {name: 'الإعدادات'})).toBeVisible()
+  await expect.poll(() => app.server.control.requests('PUT /users/me').length).toBe(1)
+  const restart = page.getByRole('button', {name: 'إعادة التشغيل الآن'})
+  await expect(restart).toBeHidden()
+  app.server.control.release('PUT /users/me')
+  await restart.click()
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl')
+})
+
+test('the deletion of the account is asked for twice, and told with its days', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo', '/settings')
+  const ask = async () => {
+    await button(page, 'Delete account').click()
+    await button(page, 'Submit request').click()
+  }
+  app.server.control.failNext('POST /auth/account/deletion-request')
+  await ask()
+  await expect(page.getByText("Couldn't submit the request, please try again")).toBeVisible()
+  await ask()
+  await expect(page.getByText(/We'll delete your account within 7 business days/)).toBeVisible()
+  await expect(page).toHaveURL(/\/settings$/)
+
+  await button(page, 'Sign out').click()
+  await button(page, 'Cancel').click()
+  await expect(button(page, 'Cancel')).toBeHidden()
+  await button(page, 'Sign out').click()
+  await button(page, 'Sign out').last().click()
+  await expect(page).toHaveURL(/\/login$/)
+})
