@@ -62,23 +62,31 @@ void runtime.init({
 loadTable(DEFAULT_LANGUAGE)
 loadTable(firstLanguage)
 
-/** Parameters go in as `replace`: at the top level "count" would ask for plural forms, which we don't have. */
-const textIn = (lng: Language, key: string, replace?: TextParams) => runtime.t(key, {lng, replace})
-
-function runtimeTextIn(language: Language, key: string, fallback = key, params?: TextParams) {
-  const found = key !== '' && runtime.exists(key, {lng: language, returnObjects: false})
-  return found ? textIn(language, key, params) : fallback
-}
-
 interface Translators {
   text: Translate
   runtimeText: RuntimeTranslate
 }
 
-const makeTranslators = (language: Language): Translators => ({
-  text: (key, params) => textIn(language, key, params),
-  runtimeText: (key, fallback, params) => runtimeTextIn(language, key, fallback, params),
-})
+function makeTranslators(lng: Language): Translators {
+  // A list draws hundreds of texts at a time, and the runtime takes its time over each.
+  const plainTexts = new Map<string, string>()
+
+  function text(key: string, params?: TextParams) {
+    // Parameters go in as `replace`: at the top level "count" would ask for plural forms, which we don't have.
+    if (params) return runtime.t(key, {lng, replace: params})
+    const found = plainTexts.get(key) ?? runtime.t(key, {lng})
+    plainTexts.set(key, found)
+    return found
+  }
+
+  return {
+    text,
+    runtimeText(key, fallback = key, params) {
+      const isText = key !== '' && runtime.exists(key, {lng, returnObjects: false})
+      return isText ? text(key, params) : fallback
+    },
+  }
+}
 
 /** One lasting pair of functions a language: a new function tells components that their texts have changed. */
 export const translatorsOf: Record<Language, Translators> = {
@@ -94,7 +102,7 @@ export const i18n = {
   get language() {
     return runtime.language as Language
   },
-  t: ((key, params) => textIn(i18n.language, key, params)) as Translate,
+  t: ((key, params) => translatorsOf[i18n.language].text(key, params)) as Translate,
   async changeLanguage(language: Language) {
     loadTable(language)
     await runtime.changeLanguage(language)
@@ -108,4 +116,4 @@ export const translate: Translate = (key, params) => i18n.t(key, params)
 
 /** The text of a key that is put together or sent at run time; else the fallback, else the key itself. */
 export const runtimeText: RuntimeTranslate = (key, fallback, params) =>
-  runtimeTextIn(i18n.language, key, fallback, params)
+  translatorsOf[i18n.language].runtimeText(key, fallback, params)
