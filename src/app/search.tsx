@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function GlobalSearchScreen() {
-  return <LaterScreen title="search.title" />
-}
+export {GlobalSearchScreen as default} from '@/shell/search/GlobalSearchScreen'

@@ -1,7 +1,10 @@
 import {useEffect, useRef, useState} from 'react'
 
-/** `search` is what the field shows; `debouncedSearch` is what the server is asked, once the typing pauses. */
-export function useDebouncedSearch(delayMs = 350) {
+/**
+ * `search` is what the field shows; `debouncedSearch` is what the server is asked, once the typing pauses.
+ * `onPause` hears of every pause, also of one that leaves the text as it was.
+ */
+export function useDebouncedSearch(delayMs = 350, onPause?: (text: string) => void) {
   const [search, setSearch] = useState('')
   const [debouncedSearch, setDebouncedSearch] = useState('')
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -10,7 +13,10 @@ export function useDebouncedSearch(delayMs = 350) {
   const onSearchChange = (text: string) => {
     setSearch(text)
     clearTimeout(timer.current)
-    timer.current = setTimeout(() => setDebouncedSearch(text.trim()), delayMs)
+    timer.current = setTimeout(() => {
+      setDebouncedSearch(text.trim())
+      onPause?.(text.trim())
+    }, delayMs)
   }
   return {search, debouncedSearch, onSearchChange}
 }

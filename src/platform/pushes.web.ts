@@ -2,11 +2,15 @@ import {registerTestHandle} from './crmTest'
 
 const KEY = 'pushToken'
 const token = () => sessionStorage.getItem(KEY) ?? ''
-const listeners = new Set<(data: unknown) => void>()
+let listener: ((data: unknown) => void) | null = null
+let earlyTaps: unknown[] = []
 
 // A stand-in that plays the phone's part. The token holds until the tab is closed.
 registerTestHandle('setPushToken', (value: string) => sessionStorage.setItem(KEY, value))
-registerTestHandle('tapNotification', (data: unknown) => listeners.forEach(onTap => onTap(data)))
+registerTestHandle('tapNotification', (data: unknown) => {
+  if (listener) listener(data)
+  else earlyTaps.push(data)
+})
 
 /** A browser gets no messages. */
 export const pushes = {
@@ -16,7 +20,11 @@ export const pushes = {
   isAllowed: async (_channelName: string) => true,
   fetchToken: async (_projectId: string) => token(),
   listen(onTap: (data: unknown) => void) {
-    listeners.add(onTap)
-    return () => void listeners.delete(onTap)
+    listener = onTap
+    earlyTaps.forEach(onTap)
+    earlyTaps = []
+    return () => {
+      listener = null
+    }
   },
 }

@@ -1,6 +1,4 @@
-import {router, type Href} from 'expo-router'
 import {messageOf} from '@/core/messageOf'
-import {registerTestHandle} from '@/platform/crmTest'
 import {decideSystemPath} from './decideSystemPath'
 
 /** Sees every address that the system hands to the app, before any screen does. The router opens nothing for null. */
@@ -14,9 +12,3 @@ export async function redirectSystemPath({path}: {path: string}): Promise<string
     return path
   }
 }
-
-// A browser hands no links to the app: this does what the phone's system and the router do there.
-registerTestHandle('openLink', async (url: string) => {
-  const path = await redirectSystemPath({path: url})
-  if (path?.startsWith('/')) router.navigate(path as Href)
-})

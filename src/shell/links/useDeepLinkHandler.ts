@@ -1,9 +1,12 @@
 import {useEffect} from 'react'
+import {router, type Href} from 'expo-router'
 import {useAuthStore} from '@/core/authStore'
 import {messageOf} from '@/core/messageOf'
 import {secureStorage} from '@/core/secureStorage'
+import {registerTestHandle} from '@/platform/crmTest'
 import {decideSystemPath} from './decideSystemPath'
 import {openRoute} from './openRoute'
+import {redirectSystemPath} from './redirectSystemPath'
 
 const PENDING_MAX_AGE_MS = 30 * 60_000
 
@@ -27,3 +30,9 @@ async function replayPendingLink() {
     console.warn('[deep-link] replay failed:', messageOf(error))
   }
 }
+
+// A browser hands no links to the app: this does what the phone's system and the router do there.
+registerTestHandle('openLink', async (url: string) => {
+  const path = await redirectSystemPath({path: url})
+  if (path?.startsWith('/')) router.navigate(path as Href)
+})

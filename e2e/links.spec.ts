@@ -1,0 +1,118 @@
+import type {Page} from '@playwright/test'
+import {PASSWORD} from '../sample-server/people'
+import {expect, test} from './fixtures'
+
+const HOME = /\/home$/
+
+/** What the phone's system does: hands over a link, or a message that was tapped. */
+const phone = (page: Page, name: 'openLink' | 'tapNotification' | 'setPushToken', value: unknown) =>
+  page.evaluate(
+    ([name, value]) => (window as unknown as {crmTest: Record<string, (value: unknown) => unknown>}).crmTest[name]!(value),
+    [name, value] as const,
+  )
+
+async function enter(page: Page, email: string) {
+  await page.getByRole('textbox', {name: 'Email'}).fill(email)
+  await page.getByLabel('Password', {exact: true}).fill(PASSWORD)
+  await page.getByRole('button', {name: 'Sign in'}).click()
+}
+
+test('a link to a lead waits for the sign-in and is followed once', async ({app, page}) => {
+  await app.open()
+  await expect(page).toHaveURL(/login/)
+  await phone(page, 'openLink', `${app.server.url}/leads/l2001`)
+  await enter(page, 'sara@orvix.demo')
+  await expect(page).toHaveURL(/\/leads\/l2001$/)
+
+  await page.goBack()
+  await expect(page).toHaveURL(HOME)
+  await page.reload()
+  await expect(page.getByText('Sara Whitfield')).toBeVisible()
+  await expect(page).toHaveURL(HOME)
+})
+
+test('a link that has waited 31 minutes is forgotten', async ({app, page}) => {
+  await app.open()
+  await expect(page).toHaveURL(/login/)
+  await phone(page, 'openLink', `${app.server.url}/leads/l2001`)
+  await page.clock.setFixedTime(Date.now() + 31 * 60_000)
+  await enter(page, 'sara@orvix.demo')
+  await expect(page.getByText('Sara Whitfield')).toBeVisible()
+  await expect(page).toHaveURL(HOME)
+  expect(await page.evaluate(() => localStorage.getItem('dv.pendingDeepLink'))).toBeNull()
+})
+
+test('a link into another workspace asks, switches and opens', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo')
+  await expect(page).toHaveURL(HOME)
+  await phone(page, 'openLink', `${app.server.url}/crm/dispatches?highlight=d7&tenant=ws-lotus`)
+  await expect(page.getByText('This belongs to “Saigon Lotus Home”.')).toBeVisible()
+
+  await page.getByRole('button', {name: 'Switch and open'}).click()
+  await expect(page).toHaveURL(/\/dispatch\/d7$/)
+  await page.goBack()
+  await expect(page).toHaveURL(HOME)
+  await expect(page.getByText('Layla H.')).toBeVisible()
+})
+
+test('a link into a workspace of others says so', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo')
+  await expect(page).toHaveURL(HOME)
+  await phone(page, 'openLink', `${app.server.url}/leads/l2015?tenant=ws-lotus`)
+  await expect(page.getByText("a different company that your account can't see")).toBeVisible()
+  await page.getByRole('button', {name: 'Confirm'}).click()
+  await expect(page).toHaveURL(HOME)
+})
+
+test('an address without a screen opens in the browser, also before the sign-in', async ({app, page}) => {
+  await app.open()
+  await expect(page).toHaveURL(/login/)
+  for (const address of ['/settings', '/quotes/view?token=q1']) {
+    const opened = page.context().waitForEvent('page')
+    await phone(page, 'openLink', app.server.url + address)
+    const browser = await opened
+    expect(browser.url()).toBe(app.server.url + address)
+    await browser.close()
+  }
+  await expect(page).toHaveURL(/login/)
+})
+
+test('a tapped message opens what it names, and home when it names nothing', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo', '/settings')
+  await expect(page.getByText('Appearance')).toBeVisible()
+  const taps = [
+    [{type: 'whatsapp_conversation', conversationId: 'c1'}, /\/whatsapp\/c1$/],
+    [{entityType: 'order', entityId: 'o/1'}, /\/orders\/o%2F1$/],
+    [{mobileRoute: '/leads/../voice-recorder'}, HOME],
+    [{type: 'customer', customerId: 'c1001'}, /\/customers\/c1001$/],
+    [{nonsense: true}, HOME],
+  ] as const
+  for (const [data, address] of taps) {
+    await phone(page, 'tapNotification', data)
+    await expect(page).toHaveURL(address)
+  }
+})
+
+test('a tap that starts the app opens its page after the start', async ({app, page}) => {
+  app.server.control.hold('/auth/me')
+  await app.signIn('sara@orvix.demo')
+  await phone(page, 'tapNotification', {entityType: 'lead', entityId: 'l2001'})
+  app.server.control.release('/auth/me')
+  await expect(page).toHaveURL(/\/leads\/l2001$/)
+  await page.getByRole('button', {name: 'Back'}).click()
+  await expect(page).toHaveURL(HOME)
+})
+
+test('signing out takes the phone off the list of those that get messages', async ({app, page}) => {
+  const {control} = app.server
+  await app.open()
+  await phone(page, 'setPushToken', 'T1')
+  await enter(page, 'sara@orvix.demo')
+  await expect.poll(() => control.pushRegistrations().map(({token}) => token)).toEqual(['T1'])
+
+  await page.goto(`${app.server.url}/settings`)
+  await page.getByRole('button', {name: 'Sign out'}).click()
+  await page.getByRole('button', {name: 'Sign out'}).last().click()
+  await expect(page).toHaveURL(/login/)
+  expect(control.pushRegistrations()).toEqual([])
+})
