@@ -8,11 +8,11 @@ const config = getDefaultConfig(__dirname)
 const values = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 config.cacheVersion = JSON.stringify([fs.readFileSync(`${__dirname}/babel.config.js`, 'utf8'), ...values.sort()])
 
-// The control library brings a list of all 7000 Material icons along; the theme provider gives it our icons instead.
+// The control library brings the list of all 7000 Material icons along; the theme provider gives it our icons instead.
 const {resolveRequest} = config.resolver
-config.resolver.resolveRequest = (context, name, platform) => {
-  const unused = name === '@expo/vector-icons/MaterialCommunityIcons' && context.originModulePath.includes('react-native-paper')
-  return unused ? {type: 'empty'} : (resolveRequest ?? context.resolveRequest)(context, name, platform)
-}
+config.resolver.resolveRequest = (context, name, platform) =>
+  name === '@expo/vector-icons/MaterialCommunityIcons'
+    ? {type: 'empty'}
+    : (resolveRequest ?? context.resolveRequest)(context, name, platform)
 
 module.exports = config
