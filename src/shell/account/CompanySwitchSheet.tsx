@@ -96,7 +96,8 @@ function CompanyRow({tenant, current, busy, disabled, onPress}: CompanyRowProps)
       onPress={onPress}
       disabled={disabled || current}
       accessibilityRole="radio"
-      accessibilityState={{checked: current, disabled: disabled || current, busy}}
+      aria-checked={current}
+      aria-busy={busy}
       android_ripple={{color: bgHover}}
       style={({pressed}) => [styles.row, {backgroundColor: current ? infoBg : pressed ? bgHover : undefined}]}
     >

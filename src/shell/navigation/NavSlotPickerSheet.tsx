@@ -61,7 +61,7 @@ function ModuleRow({module, role, chosen, disabledHint, isFirst, onPress}: Modul
       onPress={onPress}
       disabled={disabled}
       accessibilityRole={role}
-      accessibilityState={{checked: chosen, disabled}}
+      aria-checked={chosen}
       style={({pressed}) => [
         styles.row,
         {borderTopColor: divider, backgroundColor: pressed ? bgHover : undefined},

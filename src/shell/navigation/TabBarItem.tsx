@@ -30,8 +30,8 @@ export function TabBarItem(props: TabBarItemProps) {
       hitSlop={8}
       accessibilityRole="tab"
       accessibilityLabel={accessibilityLabel}
-      accessibilityState={{selected: focused}}
-      accessibilityValue={badgeCount > 0 ? {text: String(badgeCount)} : undefined}
+      aria-selected={focused}
+      aria-valuetext={badgeCount > 0 ? String(badgeCount) : undefined}
       testID={testID}
       style={styles.item}
     >
