@@ -8,11 +8,17 @@ it('gives the text of the current language, with its parameters as they are', as
   expect(translate('no.such.key' as TextKey)).toBe('no.such.key')
 })
 
+it('keeps what is filled in in order inside Arabic', async () => {
+  await i18n.changeLanguage('ar')
+  expect(translate('auth.signup.codeSent', {email: 'li@orvix.demo'})).toContain('\u2068li@orvix.demo\u2069')
+})
+
 it.each([
   ['a known key', ['common.save'], 'Save'],
   ['an unknown key', ['leads.status.frozen'], 'leads.status.frozen'],
   ['an unknown key with a fallback', ['leads.status.frozen', 'Frozen'], 'Frozen'],
   ['a group of texts is no text', ['leads.status', 'Status'], 'Status'],
+  ['what every object has', ['constructor.name', 'Name'], 'Name'],
   ['a text that is no key at all', ['Call back: tomorrow. Or not', undefined], 'Call back: tomorrow. Or not'],
 ] as [string, [string, string?], string][])('looks up at run time: %s', (_, args, text) => {
   expect(runtimeText(...args)).toBe(text)

@@ -1,5 +1,3 @@
-import {createInstance} from 'i18next'
-
 import type enTable from '@/locales/en.json'
 import {deviceLanguages} from '@/platform/deviceLocale'
 
@@ -40,52 +38,48 @@ const tables: Record<Language, () => Shape<typeof enTable>> = {
   ar: () => require('@/locales/ar.json') as typeof import('@/locales/ar.json'),
 }
 
-const runtime = createInstance()
+type Node = string | {readonly [key: string]: Node}
 
-function loadTable(language: Language) {
-  if (!runtime.hasResourceBundle(language, 'translation')) {
-    runtime.addResourceBundle(language, 'translation', tables[language]())
+function lookUp(language: Language, key: string): string | undefined {
+  let node: Node | undefined = tables[language]()
+  for (const name of key.split('.')) {
+    if (typeof node !== 'object' || !Object.prototype.hasOwnProperty.call(node, name)) return undefined
+    node = node[name]
   }
+  return typeof node === 'string' ? node : undefined
 }
 
-const deviceLanguage = deviceLanguages()[0]
-const firstLanguage = isSupportedLanguage(deviceLanguage) ? deviceLanguage : DEFAULT_LANGUAGE
+/** Keeps a telephone number or a Latin name in order inside a sentence that runs the other way. */
+const isolate = (value: string) => `\u2068${value}\u2069`
 
-void runtime.init({
-  lng: firstLanguage,
-  fallbackLng: DEFAULT_LANGUAGE,
-  resources: {},
-  initAsync: false,
-  returnNull: false,
-  interpolation: {escapeValue: false},
-})
-loadTable(DEFAULT_LANGUAGE)
-loadTable(firstLanguage)
+function fill(text: string, params: TextParams, language: Language) {
+  return text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => {
+    const value = String(params[name] ?? '')
+    return RTL_LANGUAGES.includes(language) && value ? isolate(value) : value
+  })
+}
 
 interface Translators {
   text: Translate
   runtimeText: RuntimeTranslate
 }
 
-function makeTranslators(lng: Language): Translators {
-  // A list draws hundreds of texts at a time, and the runtime takes its time over each.
-  const plainTexts = new Map<string, string>()
+function makeTranslators(language: Language): Translators {
+  // A list draws hundreds of texts at a time.
+  const found = new Map<string, string | undefined>()
 
-  function text(key: string, params?: TextParams) {
-    // Parameters go in as `replace`: at the top level "count" would ask for plural forms, which we don't have.
-    if (params) return runtime.t(key, {lng, replace: params})
-    const found = plainTexts.get(key) ?? runtime.t(key, {lng})
-    plainTexts.set(key, found)
-    return found
+  /** A text that this language lacks is taken from English. */
+  function find(key: string) {
+    if (!found.has(key)) found.set(key, lookUp(language, key) ?? lookUp(DEFAULT_LANGUAGE, key))
+    return found.get(key)
+  }
+  function runtimeText(key: string, fallback = key, params?: TextParams) {
+    const text = find(key)
+    if (text === undefined) return fallback
+    return params ? fill(text, params, language) : text
   }
 
-  return {
-    text,
-    runtimeText(key, fallback = key, params) {
-      const isText = key !== '' && runtime.exists(key, {lng, returnObjects: false})
-      return isText ? text(key, params) : fallback
-    },
-  }
+  return {text: (key, params) => runtimeText(key, key, params), runtimeText}
 }
 
 /** One lasting pair of functions a language: a new function tells components that their texts have changed. */
@@ -98,17 +92,21 @@ export const translatorsOf: Record<Language, Translators> = {
 
 type LanguageListener = (language: Language) => void
 
+const listeners = new Set<LanguageListener>()
+const deviceLanguage = deviceLanguages()[0]
+let current = isSupportedLanguage(deviceLanguage) ? deviceLanguage : DEFAULT_LANGUAGE
+
 export const i18n = {
   get language() {
-    return runtime.language as Language
+    return current
   },
-  t: ((key, params) => translatorsOf[i18n.language].text(key, params)) as Translate,
+  t: ((key, params) => translatorsOf[current].text(key, params)) as Translate,
   async changeLanguage(language: Language) {
-    loadTable(language)
-    await runtime.changeLanguage(language)
+    current = language
+    listeners.forEach(listener => listener(language))
   },
-  on: (event: 'languageChanged', listener: LanguageListener) => void runtime.on(event, listener as (code: string) => void),
-  off: (event: 'languageChanged', listener: LanguageListener) => void runtime.off(event, listener as (code: string) => void),
+  on: (_: 'languageChanged', listener: LanguageListener) => void listeners.add(listener),
+  off: (_: 'languageChanged', listener: LanguageListener) => void listeners.delete(listener),
 }
 
 /** For code outside components, which does not follow a change of language; components take `useT()`. */
@@ -116,4 +114,4 @@ export const translate: Translate = (key, params) => i18n.t(key, params)
 
 /** The text of a key that is put together or sent at run time; else the fallback, else the key itself. */
 export const runtimeText: RuntimeTranslate = (key, fallback, params) =>
-  translatorsOf[i18n.language].runtimeText(key, fallback, params)
+  translatorsOf[current].runtimeText(key, fallback, params)
