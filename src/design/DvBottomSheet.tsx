@@ -1,5 +1,14 @@
 import {memo, useEffect, useLayoutEffect, useState, type ReactNode} from 'react'
-import {Keyboard, Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle} from 'react-native'
+import {
+  Keyboard,
+  Platform,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 import {Portal} from 'react-native-paper'
 import Animated, {useAnimatedStyle, useSharedValue, withTiming, type SharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -12,7 +21,7 @@ import {tokens} from './tokens'
 import {useBackAction} from './useBackAction'
 import {useColors} from './useColors'
 import {useKeyboardHeight} from './useKeyboardHeight'
-import {countOpenedSheet} from './useSheetOrder'
+import {countOpenSheet} from './useSheetOrder'
 
 export interface DvBottomSheetProps {
   visible: boolean
@@ -46,7 +55,7 @@ function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}
 
   // Before the body is drawn, so that a field in it may take the keyboard again.
   useLayoutEffect(() => Keyboard.dismiss(), [visible])
-  useEffect(countOpenedSheet, [])
+  useEffect(() => (visible ? countOpenSheet() : undefined), [visible])
   useEffect(() => {
     progress.set(
       withTiming(visible ? 1 : 0, motion(visible ? 'slow' : 'base'), finished => {
@@ -100,7 +109,8 @@ function SheetPanel(props: PanelProps) {
       <Animated.View
         role="dialog"
         aria-modal
-        aria-label={title}
+        // On Android a named container would be read as one piece, without its texts.
+        aria-label={Platform.OS === 'web' ? title : undefined}
         onLayout={event => travel.set(event.nativeEvent.layout.height)}
         style={[styles.sheet, {maxHeight: tallest, paddingBottom: bottomInset, backgroundColor: colors.bgCard}, rise]}
       >

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {StatusBar} from 'expo-status-bar'
 import {PaperProvider} from 'react-native-paper'
+import {BehindSheets} from './BehindSheets'
 import {DvIcon, type IconName} from './DvIcon'
 import {pickPaperTheme} from './paperThemes'
 import {useResolvedScheme} from './useColors'
@@ -20,7 +21,7 @@ export function ThemeProvider({children}: {children: ReactNode}) {
   return (
     <PaperProvider theme={pickPaperTheme(scheme)} settings={settings}>
       <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
-      {children}
+      <BehindSheets>{children}</BehindSheets>
     </PaperProvider>
   )
 }

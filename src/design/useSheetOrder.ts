@@ -1,6 +1,10 @@
 import {create} from 'zustand'
 
-/** Counts the sheets opened so far: a toast that is showing moves above each new one. */
-export const useSheetOrder = create(() => ({opened: 0}))
+/** `opened` counts the sheets so far: a toast that is showing moves above each new one. `open` are there now. */
+export const useSheetOrder = create(() => ({opened: 0, open: 0}))
 
-export const countOpenedSheet = () => useSheetOrder.setState(({opened}) => ({opened: opened + 1}))
+/** Returns what to call when the sheet closes. */
+export function countOpenSheet() {
+  useSheetOrder.setState(({opened, open}) => ({opened: opened + 1, open: open + 1}))
+  return () => useSheetOrder.setState(({open}) => ({open: open - 1}))
+}

@@ -9,6 +9,7 @@ import {DvButton} from '@/design/DvButton'
 import {DvDetailPage} from '@/design/DvDetailPage'
 import {DvEmpty} from '@/design/DvEmpty'
 import {DvFormPage} from '@/design/DvFormPage'
+import {DvIcon} from '@/design/DvIcon'
 import {DvIconButton} from '@/design/DvIconButton'
 import {DvImagePreview} from '@/design/DvImagePreview'
 import {DvInput} from '@/design/DvInput'
@@ -19,6 +20,7 @@ import {DvSkeleton} from '@/design/DvSkeleton'
 import {DvStatusTag} from '@/design/DvStatusTag'
 import {DvText} from '@/design/DvText'
 import {EnvBanner} from '@/design/EnvBanner'
+import {RequestSheet} from '@/design/RequestSheet'
 import {tokens} from '@/design/tokens'
 import {samples} from './samples'
 
@@ -89,14 +91,15 @@ function After({call, children = <ListPage />}: {call: () => void; children?: Re
 
 const toast = (kind: ToastKind) => () => showToast({kind, message: samples.saved, durationMs: LONG})
 
-const askToDelete = () =>
-  showConfirm({
-    title: samples.deleteTitle,
-    body: samples.deleteBody,
-    confirmText: translate('common.delete'),
-    destructive: true,
-    onConfirm: nothing,
-  })
+const deletion = () => ({
+  title: samples.deleteTitle,
+  body: samples.deleteBody,
+  confirmText: translate('common.delete'),
+  destructive: true,
+  onConfirm: nothing,
+})
+
+const askToDelete = () => showConfirm(deletion())
 
 const askWithThirdWay = () =>
   showConfirm({
@@ -158,7 +161,22 @@ export const stages: Record<string, () => ReactNode> = {
       </DvBottomSheet>
     </>
   ),
+  'DvBottomSheet-slots': () => (
+    <DvBottomSheet
+      visible
+      title={samples.company}
+      titleIcon={<DvIcon name="pricetags-outline" size={16} />}
+      headerLeft={<DvIconButton icon="chevron-back" label={translate('common.back')} />}
+      headerRight={<DvIconButton icon="add" label={translate('map.route.add')} />}
+      onClose={nothing}
+    >
+      <DvText>{samples.sentence}</DvText>
+    </DvBottomSheet>
+  ),
   showConfirm: () => <After call={askToDelete} />,
+  'showConfirm-running': () => (
+    <RequestSheet request={{kind: 'confirm', ...deletion()}} busy run={nothing} leave={nothing} />
+  ),
   'showConfirm-three': () => <After call={askWithThirdWay} />,
   showActionSheet: () => <After call={offerActions} />,
   'GlobalSnackbar-info': () => <After call={toast('info')} />,
