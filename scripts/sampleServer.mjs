@@ -17,9 +17,14 @@ export async function startSampleServer(options) {
   return start(options)
 }
 
-export async function printWelcome(address) {
-  const {people, PASSWORD} = await tsImport('../sample-server/people.ts', import.meta.url)
-  console.log(`\nOrvix CRM runs at ${address}\n\nSign in with the password ${PASSWORD} as`)
-  for (const {email, about} of people) console.log(`  ${email.padEnd(18)}  ${about}`)
+export async function printWelcome(place) {
+  const {createCompanies, PASSWORD} = await tsImport('../sample-server/people.ts', import.meta.url)
+  const {workspaces, people} = createCompanies()
+  const workspaceName = id => workspaces.find(workspace => workspace.id === id).name
+  console.log(`\nOrvix CRM runs ${place}\n\nSign in with the password ${PASSWORD} as`)
+  for (const {email, preferredLanguage, memberships} of people) {
+    const places = memberships.map(({role, workspaceId}) => `${role.name.en}, ${workspaceName(workspaceId)}`)
+    console.log(`  ${email.padEnd(18)}  ${preferredLanguage ?? 'en'}  ${places.join(' and ')}`)
+  }
   console.log('\nCtrl+C ends it.')
 }

@@ -7,4 +7,4 @@ const {PORT, printWelcome, requireFreePort, startSampleServer} = await import('.
 await requireFreePort(PORT, 'PORT')
 const folder = await buildWeb().catch(error => stop(error.message))
 await startSampleServer({port: PORT, folder})
-await printWelcome(`http://localhost:${PORT}`)
+await printWelcome(`at http://localhost:${PORT}`)
