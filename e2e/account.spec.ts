@@ -153,6 +153,7 @@ test('Arabic offers the restart only after the choice has reached the server', a
   await expect(restart).toBeHidden()
   app.server.control.release('PUT /users/me')
   await restart.click()
+  await expect(page).toHaveURL(/\/home$/)
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl')
 })
 

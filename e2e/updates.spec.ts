@@ -9,6 +9,7 @@ const handle = (page: Page, name: string, ...args: unknown[]) =>
 
 const NEWER = {versionCode: 2, versionName: '1.1.0', downloadUrl: 'https://files.example/orvix.apk', updateLog: 'Quicker lists'}
 const offer = (page: Page) => page.getByRole('heading', {name: 'New version 1.1.0 available'})
+const downloading = (page: Page) => page.getByRole('progressbar', {name: 'Downloading'})
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 
 test('a browser is offered no package', async ({app, page}) => {
@@ -32,10 +33,7 @@ test('a required package covers the app until its installer has started', async 
   await expect(offer(page)).toBeVisible()
 
   await button(page, 'Update now').click()
-  const progress = page.getByRole('progressbar', {name: 'Downloading'})
-  await expect(progress).toHaveAttribute('aria-valuenow', /^[1-9]\d$/)
-  await page.keyboard.press('Escape')
-  await expect(progress).toBeVisible()
+  await expect(downloading(page)).toHaveAttribute('aria-valuenow', /^[1-9]\d$/)
   await expect(offer(page)).toBeHidden()
   expect(await handle(page, 'installerStarts')).toBe(1)
 })
@@ -71,6 +69,9 @@ test('a package from an unsafe address is refused, a forbidden installer explain
   await button(page, 'Update now').click()
   await page.getByRole('link', {name: 'Allow installs'}).click()
   await button(page, 'Retry').click()
+  await expect(downloading(page)).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(downloading(page)).toBeVisible()
   await expect(offer(page)).toBeHidden()
   expect(await handle(page, 'installerStarts')).toBe(1)
 })

@@ -9,6 +9,7 @@ import {tokens} from '@/design/tokens'
 import {useColors} from '@/design/useColors'
 import {ConsentRow} from './ConsentRow'
 import {ErrorLine} from './ErrorLine'
+import {HintLink} from './HintLink'
 import {RegistrationFields} from './RegistrationFields'
 import {SignedOutPage} from './SignedOutPage'
 import {useRegistration} from './useRegistration'
@@ -35,7 +36,7 @@ export function RegisterScreen() {
         <DvButton size="lg" fullWidth loading={submitting} disabled={submitting || !accepted} onPress={form.submit}>
           {t('auth.signup.submit')}
         </DvButton>
-        <SignInHint disabled={submitting} />
+        <HintLink hint={t('auth.signup.haveAccount')} link={t('auth.login')} disabled={submitting} onPress={goBack} />
       </View>
     </SignedOutPage>
   )
@@ -59,22 +60,6 @@ function BackRow() {
   )
 }
 
-function SignInHint({disabled}: {disabled: boolean}) {
-  const t = useT()
-  return (
-    <View style={styles.hint}>
-      <DvText variant="caption" color="secondary">
-        {t('auth.signup.haveAccount')}
-      </DvText>
-      <Pressable accessibilityRole="link" disabled={disabled} onPress={goBack} style={styles.link}>
-        <DvText variant="caption" color="brand" weight="semibold">
-          {t('auth.login')}
-        </DvText>
-      </Pressable>
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   back: {
     flexDirection: 'row',
@@ -88,6 +73,4 @@ const styles = StyleSheet.create({
   pressed: {opacity: 0.6},
   header: {gap: tokens.spacing.xs, marginVertical: tokens.spacing.lg},
   form: {gap: tokens.spacing.base},
-  hint: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', columnGap: tokens.spacing.xs},
-  link: {minHeight: tokens.touchTarget.min, justifyContent: 'center'},
 })

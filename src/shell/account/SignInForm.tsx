@@ -1,16 +1,15 @@
-import {useRouter} from 'expo-router'
+import {router} from 'expo-router'
 import {useRef, useState, type ComponentRef} from 'react'
-import {Pressable, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 
-import {useRTL} from '@/core/useRTL'
 import {useT} from '@/core/useT'
 import {DvButton} from '@/design/DvButton'
 import {DvIconButton} from '@/design/DvIconButton'
 import {DvPlainInput} from '@/design/DvPlainInput'
-import {DvText} from '@/design/DvText'
 import {tokens} from '@/design/tokens'
 import {useColors} from '@/design/useColors'
 import {ErrorLine} from './ErrorLine'
+import {HintLink} from './HintLink'
 import type {SignIn} from './useSignIn'
 
 export function SignInForm({signIn}: {signIn: SignIn}) {
@@ -19,6 +18,12 @@ export function SignInForm({signIn}: {signIn: SignIn}) {
   const passwordField = useRef<ComponentRef<typeof DvPlainInput>>(null)
   const [passwordShown, setPasswordShown] = useState(false)
   const {busy} = signIn
+
+  function register() {
+    signIn.clearMessage()
+    router.push('/register')
+  }
+
   return (
     <View style={styles.form}>
       <DvPlainInput
@@ -63,29 +68,7 @@ export function SignInForm({signIn}: {signIn: SignIn}) {
       <DvButton size="lg" fullWidth loading={busy} disabled={busy} onPress={signIn.submit}>
         {t('auth.login')}
       </DvButton>
-      <RegistrationHint disabled={busy} onLeave={signIn.clearMessage} />
-    </View>
-  )
-}
-
-function RegistrationHint({disabled, onLeave}: {disabled: boolean; onLeave: () => void}) {
-  const t = useT()
-  const router = useRouter()
-  const {flex} = useRTL()
-  function register() {
-    onLeave()
-    router.push('/register')
-  }
-  return (
-    <View style={[styles.hint, {flexDirection: flex}]}>
-      <DvText variant="caption" color="secondary">
-        {t('auth.noAccount')}
-      </DvText>
-      <Pressable accessibilityRole="link" disabled={disabled} onPress={register} style={styles.link}>
-        <DvText variant="caption" color="brand" weight="semibold">
-          {t('auth.register')}
-        </DvText>
-      </Pressable>
+      <HintLink hint={t('auth.noAccount')} link={t('auth.register')} disabled={busy} onPress={register} />
     </View>
   )
 }

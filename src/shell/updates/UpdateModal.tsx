@@ -54,7 +54,7 @@ function Version({info}: {info: AppVersionInfo}) {
 
 function Progress() {
   const t = useT()
-  const {primary, divider} = useColors()
+  const {primary, borderColor} = useColors()
   const percent = useUpdateStore(({progress}) => Math.round(progress * 100))
   return (
     <View style={styles.progress}>
@@ -72,7 +72,7 @@ function Progress() {
         aria-valuemin={0}
         aria-valuemax={100}
         aria-valuenow={percent}
-        style={[styles.bar, {backgroundColor: divider}]}
+        style={[styles.bar, {backgroundColor: borderColor}]}
       >
         <View style={[styles.bar, {backgroundColor: primary, width: `${percent}%`}]} />
       </View>
