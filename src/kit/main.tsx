@@ -1,3 +1,4 @@
+import {branded, language, scheme} from './pageAddress'
 import '@expo/metro-runtime'
 import {registerRootComponent} from 'expo'
 import {ExpoRoot} from 'expo-router'
@@ -5,7 +6,6 @@ import {i18n, type Language} from '@/core/i18n'
 import {useThemeStore} from '@/core/themeStore'
 import {KitLayout} from './KitLayout'
 import {KitPage} from './KitPage'
-import {branded, language, scheme, startsInWrongDirection} from './pageAddress'
 import {StagePage} from './StagePage'
 
 // The page templates need a router round them, so the kit is a small app of its own.
@@ -37,7 +37,6 @@ function letPageGrow() {
 }
 
 async function start() {
-  if (startsInWrongDirection()) return
   if (document.location.pathname === '/') letPageGrow()
   const {setMode, setBrandTheme} = useThemeStore.getState()
   setMode(scheme)

@@ -1,5 +1,3 @@
-import {forceDirection, isRunningRTL} from '@/platform/direction'
-
 /** What the page's address asks for: ?scheme=dark&dir=rtl&brand=green&lang=vi */
 const asked = new URLSearchParams(document.location.search)
 
@@ -10,11 +8,5 @@ export const language = asked.get('dir') === 'rtl' ? 'ar' : (asked.get('lang') ?
 /** A frame in the page is asked for the same. */
 export const sameSettings = document.location.search
 
-/** The direction is fixed when the page starts, so the wrong one takes another start. */
-export function startsInWrongDirection() {
-  const rtl = language === 'ar'
-  if (rtl === isRunningRTL()) return false
-  forceDirection(rtl)
-  document.location.reload()
-  return true
-}
+// The app's code reads the direction once, when it is loaded: this file must come first.
+localStorage.setItem('direction', language === 'ar' ? 'rtl' : 'ltr')
