@@ -1,4 +1,3 @@
-import {openBrowserAsync} from 'expo-web-browser'
 import {Pressable, StyleSheet, View} from 'react-native'
 
 import {useAction} from '@/core/useAction'
@@ -7,6 +6,7 @@ import {DvIcon} from '@/design/DvIcon'
 import {DvText} from '@/design/DvText'
 import {tokens} from '@/design/tokens'
 import {useColors} from '@/design/useColors'
+import {openInBrowser} from '@/platform/browser'
 import {getWebURL} from './getWebURL'
 
 interface ConsentRowProps {
@@ -17,7 +17,7 @@ interface ConsentRowProps {
 export function ConsentRow({accepted, onToggle}: ConsentRowProps) {
   const t = useT()
   const {primary, textTertiary} = useColors()
-  const [open] = useAction('auth.legalPages', (page: string) => openBrowserAsync(`${getWebURL()}/${page}`))
+  const [open] = useAction('auth.legalPages', (page: string) => openInBrowser(`${getWebURL()}/${page}`))
   const terms = t('auth.signup.termsOfService')
   const privacy = t('auth.signup.privacyPolicy')
   return (

@@ -3,6 +3,7 @@ import {router} from 'expo-router'
 
 import {useAuthStore} from '@/core/authStore'
 import {LANGUAGE_NATIVE_LABELS, type Language, type TextKey} from '@/core/i18n'
+import {messageOf} from '@/core/messageOf'
 import {secureStorage} from '@/core/secureStorage'
 import {useThemeStore, type ThemeMode} from '@/core/themeStore'
 import {useLanguage, useT} from '@/core/useT'
@@ -28,7 +29,7 @@ async function keepLanguage(language: Language) {
   try {
     await updatePreferredLanguage(language)
   } catch (error) {
-    console.warn('[settings] persist preferredLanguage failed:', error instanceof Error ? error.message : error)
+    console.warn('[settings] persist preferredLanguage failed:', messageOf(error))
   }
 }
 
