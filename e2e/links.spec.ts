@@ -4,12 +4,11 @@ import {expect, test} from './fixtures'
 
 const HOME = /\/home$/
 
+type Phone = Record<'openLink' | 'tapNotification' | 'setPushToken', (value: unknown) => unknown>
+
 /** What the phone's system does: hands over a link, or a message that was tapped. */
-const phone = (page: Page, name: 'openLink' | 'tapNotification' | 'setPushToken', value: unknown) =>
-  page.evaluate(
-    ([name, value]) => (window as unknown as {crmTest: Record<string, (value: unknown) => unknown>}).crmTest[name]!(value),
-    [name, value] as const,
-  )
+const phone = (page: Page, name: keyof Phone, value: unknown) =>
+  page.evaluate(([name, value]) => (window as unknown as {crmTest: Phone}).crmTest[name](value), [name, value] as const)
 
 async function enter(page: Page, email: string) {
   await page.getByRole('textbox', {name: 'Email'}).fill(email)

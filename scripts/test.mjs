@@ -67,10 +67,10 @@ function chosen({byTitle, orNone}) {
   return isFileName ? [word, orNone] : [byTitle, word, orNone]
 }
 
-/** Makes the native project from app.json in a copy, since that writes beside the sources. */
+/** Makes the native project in a copy, since that writes beside the sources. */
 async function androidProject() {
   const copy = fs.mkdtempSync(path.join(os.tmpdir(), 'orvix-android-'))
-  for (const name of ['app.json', 'package.json', 'assets']) fs.cpSync(at(name), path.join(copy, name), {recursive: true})
+  for (const name of ['app.json', 'app.config.js', 'package.json', 'assets']) fs.cpSync(at(name), path.join(copy, name), {recursive: true})
   fs.symlinkSync(at('node_modules'), path.join(copy, 'node_modules'), 'junction')
   const result = await check([expo, 'prebuild', '--platform', 'android', '--no-install'], expoEnv, copy)
   fs.rmSync(copy, {recursive: true})

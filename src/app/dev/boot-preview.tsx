@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function BootPreviewScreen() {
-  return <LaterScreen title="common.comingSoon" />
-}
+export {BootPreviewScreen as default} from '@/shell/developer/BootPreviewScreen'

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function NativePocScreen() {
-  return <LaterScreen title="nativePoc.title" />
-}
+export {NativePocScreen as default} from '@/shell/developer/NativePocScreen'

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function TrackLogScreen() {
-  return <LaterScreen title="common.comingSoon" />
-}
+export {TrackLogScreen as default} from '@/shell/developer/TrackLogScreen'

@@ -1,5 +1,6 @@
 import {create} from 'zustand'
 import {useAuthStore} from '@/core/authStore'
+import {messageOf} from '@/core/messageOf'
 import {currentIdentity} from '@/core/onIdentityChange'
 import {fetchMyTenants, type MyTenants} from './myTenantsService'
 
@@ -20,7 +21,7 @@ export const useMyTenantsStore = create<MyTenantsState>((set, get) => ({
       const answer = await fetchMyTenants()
       if (identity === currentIdentity()) set({entry: {userId, ...answer}})
     } catch (error) {
-      console.warn('[my-tenants] fetch failed:', error instanceof Error ? error.message : error)
+      console.warn('[my-tenants] fetch failed:', messageOf(error))
     }
   },
 }))

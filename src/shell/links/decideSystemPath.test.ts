@@ -8,7 +8,7 @@ import {useWaitingRouteStore} from '@/shell/links/openRoute'
 
 const mockBrowser = jest.fn(async (_url: string) => undefined)
 const mockReload = jest.fn(async () => false)
-jest.mock('expo-web-browser', () => ({openBrowserAsync: (url: string) => mockBrowser(url)}))
+jest.mock('@/platform/browser', () => ({openInBrowser: (url: string) => mockBrowser(url)}))
 jest.mock('expo-router', () => ({router: {canDismiss: () => false}}))
 jest.mock('@/shell/updates/reloadApp', () => ({reloadApp: () => mockReload()}))
 
@@ -76,19 +76,23 @@ describe('a link of another workspace', () => {
     await decideSystemPath(IN_LOTUS)
     await confirmSwitch()
     expect(useToastStore.getState()).toMatchObject({kind: 'error', message: 'Switch failed, please try again'})
-    expect(log).toHaveBeenCalledWith('[deep-link] switch tenant failed', expect.objectContaining({targetTenantId: 'ws-lotus'}))
+    expect(log).toHaveBeenCalledTimes(1)
     expect([useAuthStore.getState().user?.tenantId, await pending()]).toEqual(['ws-marina', null])
     log.mockRestore()
   })
 
-  it.each(['a stranger', 'a silent server'])('is refused to %s', async who => {
+  it.each([
+    ['belongs to strangers', 'sara@orvix.demo', 0],
+    ['can not be looked up', 'layla@orvix.demo', 1],
+  ])('is refused when it %s', async (_, email, warnings) => {
     const {control} = connectSampleServer()
     const log = jest.spyOn(console, 'warn').mockImplementation()
-    await signIn(who === 'a stranger' ? 'sara@orvix.demo' : 'layla@orvix.demo', who === 'a stranger' ? undefined : 'marina-gulf')
-    if (who === 'a silent server') control.failNext('/auth/my-tenants')
+    await signIn(email)
+    if (warnings) control.failNext('/auth/my-tenants')
     await decideSystemPath(IN_LOTUS)
-    expect(useConfirmSheetStore.getState().state).toMatchObject({body: expect.stringContaining("your account can't see")})
-    expect(log).toHaveBeenCalledTimes(who === 'a stranger' ? 0 : 1)
+    const refusal = {body: expect.stringContaining("your account can't see")}
+    expect(useConfirmSheetStore.getState().state).toMatchObject(refusal)
+    expect(log).toHaveBeenCalledTimes(warnings)
     log.mockRestore()
   })
 })

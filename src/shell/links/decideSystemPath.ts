@@ -1,7 +1,7 @@
-import {openBrowserAsync} from 'expo-web-browser'
 import {useAuthStore} from '@/core/authStore'
 import {messageOf} from '@/core/messageOf'
 import {secureStorage} from '@/core/secureStorage'
+import {openInBrowser} from '@/platform/browser'
 import {promptTenantMismatch} from './promptTenantMismatch'
 import {resolveDeepLink} from './resolveDeepLink'
 
@@ -12,12 +12,12 @@ export type SystemPathDecision =
   | {kind: 'swallow'}
   | {kind: 'navigate'; path: string}
 
-/** What becomes of a link that the system hands to the app. It may open the browser, keep the link or ask the person. */
+/** What becomes of a link that the system hands to the app. It may open the browser, keep the link or ask. */
 export async function decideSystemPath(url: string): Promise<SystemPathDecision> {
   const link = resolveDeepLink(url)
   if (!link) return {kind: 'passthrough'}
   if (link.kind === 'external') {
-    await openInBrowser(link.url)
+    await openInBrowser(link.url).catch(error => console.warn('[deep-link] open browser failed:', messageOf(error)))
     return {kind: 'swallow'}
   }
 
@@ -31,12 +31,4 @@ export async function decideSystemPath(url: string): Promise<SystemPathDecision>
     return {kind: 'swallow'}
   }
   return {kind: 'navigate', path: link.href}
-}
-
-async function openInBrowser(url: string) {
-  try {
-    await openBrowserAsync(url)
-  } catch (error) {
-    console.warn('[deep-link] open browser failed:', messageOf(error))
-  }
 }

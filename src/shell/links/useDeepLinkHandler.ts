@@ -12,7 +12,7 @@ const PENDING_MAX_AGE_MS = 30 * 60_000
 
 let lastReplay = Promise.resolve()
 
-/** Follows the link that waited for the sign-in or for the restart, as soon as the app is `ready` and someone signed in. */
+/** Follows the link that waited for the sign-in or the restart, once the app is `ready` and someone is signed in. */
 export function useDeepLinkHandler(ready: boolean) {
   const isAuthenticated = useAuthStore(state => state.isAuthenticated)
   useEffect(() => {

@@ -1,4 +1,5 @@
 import {create} from 'zustand'
+import {messageOf} from '@/core/messageOf'
 import {onIdentityChange} from '@/core/onIdentityChange'
 import {captureException} from '@/core/telemetry'
 import {getNavPreference, saveNavPreference, type NavPreference} from './navPreferenceService'
@@ -29,7 +30,7 @@ export const useNavPreferenceStore = create<NavPreferenceState>((set, get) => {
       preference => ({preference, error: null}),
       error => {
         captureException(error, {scope: 'navPreference.load'})
-        return {preference: null, error: error instanceof Error ? error.message : String(error)}
+        return {preference: null, error: messageOf(error)}
       },
     )
     if (asking !== owner) return null

@@ -31,6 +31,6 @@ export async function globalSearch(text: string): Promise<GlobalSearchResult> {
   const {data: body} = await apiClient.get('/search', {params: {q}})
   const found: unknown = 'data' in Object(body) ? body.data : body
   if (!found) return EMPTY_SEARCH_RESULT
-  const {customers, leads, opportunities, orders} = found as Partial<GlobalSearchResult>
-  return {customers: customers ?? none, leads: leads ?? none, opportunities: opportunities ?? none, orders: orders ?? none}
+  const {customers = none, leads = none, opportunities = none, orders = none} = found as Partial<GlobalSearchResult>
+  return {customers, leads, opportunities, orders}
 }

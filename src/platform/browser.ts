@@ -1,0 +1,12 @@
+import {getCustomTabsSupportingBrowsersAsync, openBrowserAsync} from 'expo-web-browser'
+
+/**
+ * Shows a web page above the app. Links to our own host open the app, so the browser is named:
+ * otherwise the system would hand the page back to us, again and again.
+ */
+export async function openInBrowser(url: string): Promise<void> {
+  const {preferredBrowserPackage, defaultBrowserPackage, browserPackages} = await getCustomTabsSupportingBrowsersAsync()
+  const browserPackage = preferredBrowserPackage ?? defaultBrowserPackage ?? browserPackages[0]
+  if (!browserPackage) throw new Error('There is no browser on this phone.')
+  await openBrowserAsync(url, {browserPackage})
+}
