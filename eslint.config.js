@@ -85,5 +85,7 @@ module.exports = [
   {files: ['src/core/useRTL.ts'], rules: {'no-restricted-syntax': 'off'}},
   {files: ['src/**/*.test.*', 'test/**'], rules: {'no-restricted-imports': 'off', '@typescript-eslint/no-require-imports': 'off'}},
   {files: ['src/**'], ignores: ['src/**/*.test.*'], rules: {'import/no-restricted-paths': ['error', {zones}]}},
+  // The runner's fixtures are handed over by a function called "use", and name what they need in a first parameter.
+  {files: ['e2e/**'], rules: {'react-hooks/rules-of-hooks': 'off', 'no-empty-pattern': 'off'}},
   {files: ['scripts/**', '*.config.js'], languageOptions: {globals: {process: 'readonly', __dirname: 'readonly', setInterval: 'readonly', setTimeout: 'readonly', URL: 'readonly'}}},
 ]

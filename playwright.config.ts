@@ -1,10 +1,13 @@
 import {defineConfig} from '@playwright/test'
 import {findBrowser} from './scripts/prepare'
 
+// Runs side by side don't clear each other's pictures; the workers take over the first process's choice.
+process.env.TEST_RESULTS ??= `.cache/results-${process.pid}`
+
 export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/globalSetup.ts',
-  outputDir: 'test-results',
+  outputDir: process.env.TEST_RESULTS,
   fullyParallel: true,
   workers: process.env.CI ? 4 : '50%',
   forbidOnly: Boolean(process.env.CI),

@@ -8,8 +8,8 @@ const call = "{headers: {Authorization: 'Bearer secret.token'}}"
 const cases: [what: string, body: string, fault: RegExp | null][] = [
   ['a quiet page', '<p>Sign in to contract.pdf, v1.2</p>', null],
   ['a failed request', script("fetch('/missing')"), null],
-  ['an uncaught error', script("setTimeout(() => { throw new Error('boom') })"), /uncaught error: Error: boom/],
-  ['a forgotten promise', script("Promise.reject(new Error('boom'))"), /uncaught error: Error: boom/],
+  ['an uncaught error', script("setTimeout(() => { throw new Error('boom') })"), /uncaught error: .*Error: boom/],
+  ['a forgotten promise', script("Promise.reject(new Error('boom'))"), /uncaught error: .*Error: boom/],
   ['a console error', script("console.error('bad prop')"), /console error: bad prop/],
   ['a token in an address', script(`fetch('/api', ${call}).then(() => fetch('/file?t=secret.token'))`), /token in an address/],
   ['a bare key', '<p>auth.login</p>', /bare catalog key on the page: auth\.login/],

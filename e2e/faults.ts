@@ -1,3 +1,4 @@
+import {inspect} from 'node:util'
 import type {BrowserContext, Page} from '@playwright/test'
 import en from '../src/locales/en.json'
 
@@ -38,7 +39,7 @@ export async function watchForFaults(context: BrowserContext): Promise<() => Pro
   const addresses = new Set<string>()
   const tokens = new Set<string>()
 
-  context.on('weberror', problem => faults.add(`uncaught error: ${problem.error().stack ?? problem.error()}`))
+  context.on('weberror', problem => faults.add(`uncaught error: ${inspect(problem.error())}`))
   context.on('console', message => {
     const isFailedRequest = message.text().startsWith('Failed to load resource')
     if (message.type() === 'error' && !isFailedRequest) faults.add(`console error: ${message.text()}`)

@@ -54,7 +54,7 @@ async function openCustomers() {
 
 async function loadAll() {
   while (!(await page.getByText('End of list').isVisible())) {
-    await page.evaluate(`(${findList})().scrollTo(0, 1e9)`)
+    await page.evaluate(`(${findList})().scrollTop = 1e9`)
     await page.waitForTimeout(50)
   }
 }

@@ -85,7 +85,7 @@ async function buildWeb(settings = {}) {
     else fs.renameSync(unfinished, folder)
   }
   keepYoung(folder)
-  removeOldBuilds()
+  removeLeftovers()
   return folder
 }
 
@@ -111,8 +111,8 @@ function keepYoung(folder) {
   setInterval(touch, HOUR / 4).unref()
 }
 
-function removeOldBuilds() {
-  for (const name of fs.readdirSync(at('.cache')).filter(name => name.startsWith('web-'))) {
+function removeLeftovers() {
+  for (const name of fs.readdirSync(at('.cache')).filter(name => /^(web|results|reports)-/.test(name))) {
     const age = Date.now() - fs.statSync(at('.cache', name)).mtimeMs
     if (age > HOUR) fs.rmSync(at('.cache', name), {recursive: true, force: true})
   }

@@ -5,6 +5,7 @@
 import fs from 'node:fs'
 import os from 'node:os'
 import {at, buildWeb, findBrowser, installBrowser, installPackages, requireNode, stop} from './prepare.js'
+import {screenRoutes} from './screenRoutes.js'
 
 requireNode()
 installPackages()
@@ -26,17 +27,7 @@ const [width, height] = (words.find(isSize) ?? '390x844').split('x').map(Number)
 const names = words.filter(word => !isSize(word))
 const SIGNED_OUT = ['login', 'register']
 
-/** "(tabs)/leads.tsx" is the screen "leads", "customers/[id].tsx" is "customers-id". */
-const routes = fs
-  .readdirSync(at('src/app'), {recursive: true})
-  .map(file => file.replaceAll('\\', '/'))
-  .filter(file => /^[^_+]*\.tsx$/.test(file) && file !== 'index.tsx')
-  .map(file => file.replace('.tsx', ''))
-  .map(route => ({
-    name: route === '(tabs)/index' ? 'customers' : route.replace('(tabs)/', '').replace('/index', '').replaceAll('/', '-').replace('[id]', 'id'),
-    path: route === '(tabs)/index' ? '/(tabs)' : `/${route.replace('(tabs)/', '').replace(/\/index$/, '')}`,
-  }))
-
+const routes = screenRoutes()
 const chosen = isKit ? [] : routes.filter(({name}) => names.length === 0 || names.some(word => name.startsWith(word)))
 if (!isKit && chosen.length === 0) stop(`No screen is called that. There are: ${routes.map(route => route.name).join(', ')}.`)
 
