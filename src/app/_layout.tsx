@@ -5,7 +5,7 @@ import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {GestureHandlerRootView} from 'react-native-gesture-handler'
 import {useAuthStore} from '@/core/authStore'
-import {initCrashReporter} from '@/core/crashReporter'
+import {initCrashReporter, withCrashReports} from '@/core/crashReporter'
 import {i18n} from '@/core/i18n'
 import {syncLayoutDirection} from '@/core/language'
 import {AppBootGate} from '@/design/AppBootGate'
@@ -27,7 +27,7 @@ import {useOtaRecheck} from '@/shell/updates/useOtaRecheck'
 
 initCrashReporter()
 
-export default function RootLayout() {
+function RootLayout() {
   const isLoading = useAuthStore(state => state.isLoading)
   const fontsReady = useArabicFonts()
   const isBooting = isLoading || !fontsReady
@@ -68,5 +68,7 @@ export default function RootLayout() {
     </GestureHandlerRootView>
   )
 }
+
+export default withCrashReports(RootLayout)
 
 const styles = StyleSheet.create({fill: {flex: 1}})

@@ -17,7 +17,7 @@ export class ApiError extends Error {
   readonly serverMessage?: string
   readonly friendlyMessage: string
   readonly cause: Error & {code?: string}
-  /** The user has been told, or needn't be: the caller cancelled the request itself. */
+  /** The user has been told, or needn't be: the caller cancelled the request itself, or the sign-in has ended. */
   readonly toastDone: boolean
 
   constructor({kind, friendlyMessage, status, serverMessage, cause, toastDone = false}: ApiErrorFields) {

@@ -1,8 +1,7 @@
 import {ApiError, type ApiErrorKind} from '@/core/ApiError'
 import {type HttpAnswer, type HttpRequest, isSuccess, send} from '@/core/httpTransport'
 import {DEFAULT_LANGUAGE, i18n, runtimeText} from '@/core/i18n'
-import {secureStorage} from '@/core/secureStorage'
-import {currentSession, endSession} from '@/core/session'
+import {currentSession, endSession, readAccessToken} from '@/core/session'
 import {showToast} from '@/core/toastStore'
 import {renewAccessToken} from '@/core/tokenRenewal'
 import {settings} from '@/platform/settings'
@@ -29,6 +28,7 @@ export interface CallOptions extends Pick<
 /** What became of one sending: an answer, or the reason why there is none. */
 type Outcome = {answer: HttpAnswer; error?: undefined} | {answer?: undefined; error: unknown}
 
+const CANCELLED: Outcome = {error: 'The caller has cancelled the request.'}
 const MAX_RESENDS = 2
 
 let onAuthFailure: (() => void) | undefined
@@ -78,13 +78,14 @@ async function call<Data>(
       await new Promise(resolve => setTimeout(resolve, retryBackoffDelay(resends)))
       if (!isCancelled()) continue
     }
-    throw failureOf(outcome, {silent: _silent === true, cancelled: isCancelled()})
+    const cancelled = isCancelled()
+    throw failureOf(cancelled ? CANCELLED : outcome, {silent: _silent === true, cancelled})
   }
 }
 
 async function sendSignedIn(request: HttpRequest): Promise<Outcome> {
   try {
-    const accessToken = await secureStorage.getAccessToken()
+    const accessToken = await readAccessToken()
     const headers = {
       'Content-Type': request.data instanceof FormData ? 'multipart/form-data' : 'application/json',
       ...request.headers,
@@ -116,8 +117,7 @@ function failureOf({answer, error}: Outcome, {silent, cancelled}: {silent: boole
   const serverMessage = typeof body.message === 'string' ? body.message : undefined
   const kind = answer ? kindOfStatus(answer.status, body.code) : kindOfSilence(error)
   const friendlyMessage = friendlyMessageFor(kind, serverMessage)
-  const toasts = !silent && !cancelled && kind !== 'unauthorized'
-  if (toasts) {
+  if (!silent && !cancelled && kind !== 'unauthorized') {
     showToast({message: friendlyMessage, kind: kind === 'business' || kind === 'unknown' ? 'warning' : 'error'})
   }
   return new ApiError({
@@ -126,7 +126,7 @@ function failureOf({answer, error}: Outcome, {silent, cancelled}: {silent: boole
     serverMessage,
     friendlyMessage,
     cause: answer ? new Error(`Request failed with status code ${answer.status}`) : error,
-    toastDone: toasts || cancelled,
+    toastDone: !silent || cancelled,
   })
 }
 

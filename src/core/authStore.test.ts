@@ -1,13 +1,15 @@
 import {connectSampleServer, signIn} from '../../test/sampleClient'
 import {PASSWORD} from '../../sample-server/people'
-import {setOnAuthFailure} from '@/core/apiClient'
+import {apiClient, setOnAuthFailure} from '@/core/apiClient'
 import {onBeforeLogout, useAuthStore} from '@/core/authStore'
+import type {CurrentUser} from '@/core/currentUser'
 import {getTenantTimeZone} from '@/core/format'
 import {setTransport} from '@/core/httpTransport'
 import {i18n} from '@/core/i18n'
 import {secureStorage} from '@/core/secureStorage'
 import {currentTenantKey} from '@/core/tenantCache'
 import {useThemeStore} from '@/core/themeStore'
+import {keyValueStore} from '@/platform/keyValueStore'
 
 const auth = () => useAuthStore.getState()
 const user = {id: 'u1', name: 'Sara', email: 'sara@orvix.demo'}
@@ -131,6 +133,36 @@ describe('what is still on its way when the session changes', () => {
     await late
     expect(auth()).toMatchObject({isAuthenticated: false, user: null})
     expect(await tokens()).toEqual([null, null])
+  })
+})
+
+describe('a call beside a sign-in', () => {
+  afterEach(() => jest.restoreAllMocks())
+
+  it('does not disturb it by being refused late', async () => {
+    const {control} = connectSampleServer()
+    control.hold('/notifications/unread-count')
+    const refused = expect(apiClient.get('/notifications/unread-count')).rejects.toMatchObject({kind: 'unauthorized'})
+    control.delayNext('/auth/login', 50)
+    const login = auth().login('sara@orvix.demo', PASSWORD)
+    control.release('/notifications/unread-count')
+    await refused
+    expect(await login).toEqual({kind: 'success'})
+  })
+
+  it('goes out with the new token, however slowly the phone stores it', async () => {
+    connectSampleServer()
+    await signIn('layla@orvix.demo', 'marina-gulf')
+    const {set} = keyValueStore
+    const storing = jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, value) => {
+      await new Promise(resolve => setTimeout(resolve, 20))
+      await set(key, value)
+    })
+    const switching = auth().switchTenant('saigon-lotus')
+    while (storing.mock.calls.length === 0) await new Promise(resolve => setTimeout(resolve, 1))
+    const answer = await apiClient.get<CurrentUser>('/auth/me')
+    expect(answer.data.data.tenant?.slug).toBe('saigon-lotus')
+    await switching
   })
 })
 

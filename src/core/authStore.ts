@@ -114,7 +114,7 @@ export const useAuthStore = create<AuthState>(set => {
     },
 
     async login(email, password) {
-      const session = currentSession()
+      const session = beginSession()
       const body = {email, password, rememberMe: true}
       const answer = answerData<SignInAnswer>(await apiClient.post('/auth/login', body, SILENT_AND_SAFE))
       if (answer?.needSelectTenant) {
@@ -125,7 +125,7 @@ export const useAuthStore = create<AuthState>(set => {
     },
 
     async selectTenant(email, tenant, selectToken) {
-      const session = currentSession()
+      const session = beginSession()
       const body = {email, tenant, selectToken, rememberMe: true}
       await signIn(session, answerData(await apiClient.post('/auth/login', body, SILENT_AND_SAFE)))
     },
@@ -143,7 +143,7 @@ export const useAuthStore = create<AuthState>(set => {
     },
 
     async register(form) {
-      const session = currentSession()
+      const session = beginSession()
       await signIn(session, answerData(await apiClient.post('/auth/register', {...form, acceptTerms: true}, SILENT)))
     },
 

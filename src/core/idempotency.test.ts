@@ -16,3 +16,14 @@ it('sends the same key until a call has succeeded', async () => {
   expect(keys.take()).toBe(keys.take('default'))
   expect(keys.take()).not.toBe(keys.take('create'))
 })
+
+it('keeps the key of a reopened sheet when the call of the closed one succeeds late', async () => {
+  const keys = createIdempotencyKeys()
+  let succeed = () => {}
+  const late = keys.run('create', () => new Promise<void>(resolve => (succeed = resolve)))
+  keys.release('create')
+  const next = keys.take('create')
+  succeed()
+  await late
+  expect(keys.take('create')).toBe(next)
+})

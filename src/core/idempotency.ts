@@ -25,8 +25,10 @@ export function createIdempotencyKeys(): IdempotencyKeys {
     take,
     release,
     async run(slot, call) {
-      const result = await call(take(slot))
-      release(slot)
+      const key = take(slot)
+      const result = await call(key)
+      // The sheet may have been closed and opened again meanwhile: its new key has not succeeded yet.
+      if (keys.get(slot) === key) release(slot)
       return result
     },
   }

@@ -4,8 +4,8 @@ let session = 0
 let lastWrite: Promise<unknown> = Promise.resolve()
 
 /**
- * The number of the present session. Every sign-in and every sign-out begins another one, a renewed token does not.
- * What takes time remembers the number it began with, and acts in the end only if that is still the session.
+ * The number of the present session. Every attempt to sign in and every sign-out begins another one, a renewed token
+ * does not. What takes time remembers the number it began with, and acts in the end only if that is still the session.
  */
 export const currentSession = () => session
 
@@ -27,6 +27,9 @@ export function writeInSession(owner: number, write: () => Promise<unknown>): Pr
   lastWrite = written.catch(() => undefined)
   return written
 }
+
+/** Waits for a change under way: a new session's first calls must not go out with the token of the old one. */
+export const readAccessToken = () => lastWrite.then(secureStorage.getAccessToken)
 
 /** Ends `owner` and forgets its sign-in; false when it has ended before. */
 export async function endSession(owner: number): Promise<boolean> {
