@@ -116,6 +116,21 @@ test('deselecting every shortcut is a choice, and brings the usual ones back', a
   expect(lastSaved().homeShortcuts).toEqual([])
 })
 
+test('whoever leaves the editor while it saves stays where they went', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo')
+  await tab(page, 'More').click()
+  await page.getByRole('button', {name: 'Bottom navigation'}).click()
+  await page.getByRole('button', {name: 'Slot 2'}).click()
+  await page.getByRole('radio', {name: 'Leads'}).click()
+  app.server.control.hold(`PUT ${LAYOUT}`)
+  await row(page, 'Save').click()
+  await back(page).click()
+  await expect(page).toHaveURL(/\/more$/)
+  app.server.control.release(`PUT ${LAYOUT}`)
+  await expect(page.getByText('Bottom navigation updated')).toBeVisible()
+  await expect(page).toHaveURL(/\/more$/)
+})
+
 test('a choice that could not be read is never replaced', async ({app, page}) => {
   await app.signIn('sara@orvix.demo')
   await saveElsewhere(page, ['quotes', 'orders'])

@@ -6,6 +6,8 @@ export const identityOf = (user: CurrentUser | null) => (user ? `${user.tenantId
 
 export const currentIdentity = () => identityOf(useAuthStore.getState().user)
 
+export const useIdentity = () => useAuthStore(({user}) => identityOf(user))
+
 /** `forget` runs as soon as another person or another workspace is signed in, and at every sign-out. */
 export function onIdentityChange(forget: () => void) {
   let last = currentIdentity()

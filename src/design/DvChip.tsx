@@ -39,7 +39,7 @@ export function DvChip(props: DvChipProps) {
       disabled={disabled}
       hitSlop={4}
       accessibilityRole="button"
-      accessibilityState={{selected, disabled}}
+      aria-selected={selected}
       style={({pressed}) => [
         styles.chip,
         padding,

@@ -22,7 +22,6 @@ export function DvIconButton({icon, label, onPress, size = 22, color, disabled =
       disabled={disabled}
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityState={{disabled}}
       style={({pressed}) => [
         styles.button,
         pressed && {backgroundColor: colors.bgHover},

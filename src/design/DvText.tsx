@@ -2,6 +2,7 @@ import {StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
 import {useRTL} from '@/core/useRTL'
 import {ALIGN_START} from './alignStart'
 import {arabicFace} from './arabicFace'
+import {cutAfterWord} from './cutAfterWord'
 import {tokens, type FontSize, type FontWeight, type ThemeColors} from './tokens'
 import {useColors} from './useColors'
 
@@ -48,7 +49,8 @@ export function DvText({variant = 'body', size, weight, color = 'primary', style
   if (size) own.fontSize = tokens.fontSize[size]
   if (weight) own.fontWeight = tokens.fontWeight[weight]
   const arabic = isRTL && variant !== 'code' ? arabicStyle({...own, ...StyleSheet.flatten(style)}) : null
-  return <Text {...rest} style={[ALIGN_START, own, style, arabic]} />
+  const cut = isRTL && rest.numberOfLines === 1 && cutAfterWord(rest.children)
+  return <Text {...rest} style={[ALIGN_START, cut, own, style, arabic]} />
 }
 
 /** Arabic letters reach further up and down than Latin ones, so their lines need more room. */

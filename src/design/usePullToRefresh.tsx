@@ -40,7 +40,7 @@ function RefreshButton({onRefresh, refreshing}: Required<Refresh>) {
       onPress={onRefresh}
       disabled={refreshing}
       accessibilityRole="button"
-      accessibilityState={{busy: refreshing}}
+      aria-busy={refreshing}
       style={({pressed}) => [styles.button, pressed && styles.pressed]}
     >
       {refreshing ? (

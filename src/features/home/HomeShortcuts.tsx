@@ -66,9 +66,15 @@ function Shortcut({module, count = 0}: {module: NavModule; count?: number}) {
 const styles = StyleSheet.create({
   header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: tokens.spacing.sm},
   grid: {flexDirection: 'row', flexWrap: 'wrap'},
-  item: {width: '25%', alignItems: 'center', gap: tokens.spacing.xs, paddingVertical: tokens.spacing.sm},
+  item: {
+    width: '25%',
+    alignItems: 'center',
+    gap: tokens.spacing.xs,
+    paddingVertical: tokens.spacing.sm,
+    paddingHorizontal: 2,
+  },
   pressed: {opacity: 0.6},
   box: {width: 40, height: 40, borderRadius: tokens.radius.xl, alignItems: 'center', justifyContent: 'center'},
   count: {position: 'absolute', top: -6, end: -6},
-  label: {maxWidth: 76, textAlign: 'center'},
+  label: {width: '100%', maxWidth: 76, textAlign: 'center'},
 })

@@ -12,7 +12,7 @@ import {SearchEntryButton} from './SearchEntryButton'
 export function HomeTab() {
   const t = useT()
   const {top} = useSafeAreaInsets()
-  const name = useAuthStore(({user}) => user?.name || user?.email.split('@')[0] || '')
+  const name = useAuthStore(({user}) => user?.name || user?.email?.split('@')[0] || '')
   return (
     <DvView style={[styles.page, {paddingTop: top}]}>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>

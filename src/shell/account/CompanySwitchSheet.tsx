@@ -36,7 +36,7 @@ export function CompanySwitchSheet({visible, onClose, tenants, currentTenantId}:
       dismissable={switching === null}
       contentStyle={styles.body}
     >
-      <ScrollView showsVerticalScrollIndicator={false}>
+      <ScrollView role="radiogroup" aria-label={t('companySwitch.title')} showsVerticalScrollIndicator={false}>
         {tenants.map(tenant => (
           <CompanyRow
             key={tenant.tenantId}

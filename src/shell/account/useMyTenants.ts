@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {useAuthStore} from '@/core/authStore'
 import type {TenantMembership} from '@/core/currentUser'
-import {identityOf} from '@/core/onIdentityChange'
+import {useIdentity} from '@/core/onIdentityChange'
 import {useMyTenantsStore} from './useMyTenantsStore'
 
 const NO_TENANTS: TenantMembership[] = []
@@ -10,7 +10,7 @@ const NO_TENANTS: TenantMembership[] = []
 export function useMyTenants() {
   const user = useAuthStore(state => state.user)
   const {entry, load} = useMyTenantsStore()
-  const identity = identityOf(user)
+  const identity = useIdentity()
   useEffect(() => void load(), [identity, load])
 
   const own = entry && entry.userId === user?.id ? entry : null

@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react'
+import {useNavigation} from 'expo-router'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {captureException} from '@/core/telemetry'
@@ -61,6 +62,7 @@ function SaveBar({draft, disabled}: {draft: NavLayoutDraft; disabled: boolean}) 
   const t = useT()
   const {bgCard, divider} = useColors()
   const {bottom} = useSafeAreaInsets()
+  const navigation = useNavigation()
   const [save, saving] = useAction('navLayout.save', async () => {
     try {
       await draft.save()
@@ -70,7 +72,8 @@ function SaveBar({draft, disabled}: {draft: NavLayoutDraft; disabled: boolean}) 
       return
     }
     showToast({message: t('navLayout.saved'), kind: 'info'})
-    goBack()
+    // The person may have left meanwhile.
+    if (navigation.isFocused()) goBack()
   })
   const surface = {backgroundColor: bgCard, borderTopColor: divider, paddingBottom: tokens.spacing.base + bottom}
   return (

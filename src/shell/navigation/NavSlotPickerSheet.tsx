@@ -25,7 +25,7 @@ export function NavSlotPickerSheet(props: NavSlotPickerSheetProps) {
   const {visible, title, modules, multi = false, selected, takenByOtherSlot, takenHint, onClose, onChange} = props
   return (
     <DvBottomSheet visible={visible} onClose={onClose} title={title} maxHeight="80%" contentStyle={styles.body}>
-      <ScrollView showsVerticalScrollIndicator={false}>
+      <ScrollView role={multi ? 'group' : 'radiogroup'} aria-label={title} showsVerticalScrollIndicator={false}>
         {modules.map((module, index) => (
           <ModuleRow
             key={module.key}

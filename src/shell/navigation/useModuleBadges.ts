@@ -1,7 +1,6 @@
 import {useCallback, useEffect} from 'react'
 import {AppState} from 'react-native'
-import {useAuthStore} from '@/core/authStore'
-import {identityOf} from '@/core/onIdentityChange'
+import {useIdentity} from '@/core/onIdentityChange'
 import {useNotificationBadgeStore} from '@/features/home/useNotificationBadgeStore'
 import {useInboxBadgeStore} from '@/features/inbox/useInboxBadgeStore'
 import {useApprovalBadgeStore} from '@/features/sales/useApprovalBadgeStore'
@@ -31,7 +30,7 @@ export function useRefreshModuleBadges() {
 /** Keeps the counts fresh while the bottom bar is there: at once, every minute, and when the app comes back. */
 export function useFreshModuleBadges() {
   const refresh = useRefreshModuleBadges()
-  const identity = useAuthStore(({user}) => identityOf(user))
+  const identity = useIdentity()
   useEffect(() => {
     refresh()
     const timer = setInterval(refresh, REFRESH_MS)

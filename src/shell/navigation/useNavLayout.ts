@@ -1,19 +1,19 @@
 import {useEffect} from 'react'
-import {useAuthStore} from '@/core/authStore'
+import {useIdentity} from '@/core/onIdentityChange'
 import {resolveHomeShortcutLayout, resolveTabSlots} from './navLayout'
 import {useAvailableNavModules, useNavGates} from './useAvailableNavModules'
 import {useNavPreferenceStore} from './useNavPreferenceStore'
 
 /** How the signed-in person has arranged the bottom bar and the shortcuts; the defaults until that is known. */
 export function useNavLayout() {
-  const isAuthenticated = useAuthStore(state => state.isAuthenticated)
+  const identity = useIdentity()
   const {preference, loaded, loading, load} = useNavPreferenceStore()
   const availableModules = useAvailableNavModules()
   const {whatsappInbox} = useNavGates()
 
   useEffect(() => {
-    if (isAuthenticated && !loaded) void load()
-  }, [isAuthenticated, loaded, load])
+    if (identity && !loaded) void load()
+  }, [identity, loaded, load])
 
   const tabSlots = resolveTabSlots(preference?.tabSlots, availableModules, {whatsappInbox})
   const slotKeys = tabSlots.map(({key}) => key)

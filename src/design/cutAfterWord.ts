@@ -1,0 +1,18 @@
+import type {ReactNode} from 'react'
+import {Platform, type TextStyle} from 'react-native'
+
+const LATIN = /\p{Script=Latin}/u
+
+const PARAGRAPH_OF_ONE_LINE = {
+  display: '-webkit-box',
+  WebkitBoxOrient: 'vertical',
+  WebkitLineClamp: 1,
+  whiteSpace: 'pre-wrap',
+} as unknown as TextStyle
+
+/**
+ * For a text of one line in an Arabic layout. A browser cuts the line at its left end, which is where a Latin name
+ * in it begins; a paragraph of one line loses its last words instead, and at worst a letter to the dots.
+ */
+export const cutAfterWord = (text: ReactNode) =>
+  Platform.OS === 'web' && LATIN.test(String(text)) ? PARAGRAPH_OF_ONE_LINE : null
