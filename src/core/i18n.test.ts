@@ -11,6 +11,7 @@ it('gives the text of the current language, with its parameters as they are', as
 it('keeps what is filled in in order inside Arabic', async () => {
   await i18n.changeLanguage('ar')
   expect(translate('auth.signup.codeSent', {email: 'li@orvix.demo'})).toContain('\u2068li@orvix.demo\u2069')
+  expect(translate('update.downloadFailedHttp', {status: 404})).toContain('(HTTP 404)')
 })
 
 it.each([

@@ -49,8 +49,11 @@ function lookUp(language: Language, key: string): string | undefined {
   return typeof node === 'string' ? node : undefined
 }
 
-/** Keeps a telephone number or a Latin name in order inside a sentence that runs the other way. */
-const isolate = (value: string) => `\u2068${value}\u2069`
+/**
+ * Keeps a telephone number or a Latin name in order inside a sentence that runs the other way.
+ * A plain number is in order by itself, and has to stay one with what stands beside it: "HTTP 404", "2/5".
+ */
+const isolate = (value: string) => (/^\d[\d.,]*$/.test(value) ? value : `\u2068${value}\u2069`)
 
 function fill(text: string, params: TextParams, language: Language) {
   return text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => {
