@@ -47,3 +47,12 @@ test('who goes back to English without a restart stays left to right', async ({a
   await expectEnd(page, 'Language', 'right')
   await expect(page.locator('html')).toHaveAttribute('dir', 'ltr')
 })
+
+test('a page whose letters and icons fail to load shows its texts all the same', async ({app, page}) => {
+  await page.route('**/*.ttf*', route => route.abort())
+  await app.open('/login')
+  await choose(page, 'Language', 'العربية')
+  await page.getByRole('button', {name: 'إعادة التشغيل الآن'}).click()
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl')
+  await expect(page.getByRole('button', {name: 'تسجيل الدخول'})).toBeVisible()
+})

@@ -7,6 +7,7 @@ import {showActionSheet, showConfirm} from '@/design/confirmSheet'
 import {DvBottomSheet} from '@/design/DvBottomSheet'
 import {DvButton} from '@/design/DvButton'
 import {DvDetailPage} from '@/design/DvDetailPage'
+import {DvDialog} from '@/design/DvDialog'
 import {DvEmpty} from '@/design/DvEmpty'
 import {DvFormPage} from '@/design/DvFormPage'
 import {DvIcon} from '@/design/DvIcon'
@@ -183,6 +184,12 @@ export const stages: Record<string, () => ReactNode> = {
   'GlobalSnackbar-success': () => <After call={toast('success')} />,
   'GlobalSnackbar-warning': () => <After call={toast('warning')} />,
   'GlobalSnackbar-error': () => <After call={toast('error')} />,
+  DvDialog: () => (
+    <DvDialog title={samples.company}>
+      <DvText>{samples.sentence}</DvText>
+      <DvButton>{translate('common.apply')}</DvButton>
+    </DvDialog>
+  ),
   DvImagePreview: () => <DvImagePreview visible uri={PICTURE} onClose={nothing} />,
   AppBootGate: () => <AppBootGate />,
   EnvBanner: () => (

@@ -3,6 +3,7 @@ import {NotoSansArabic_400Regular} from '@expo-google-fonts/noto-sans-arabic/400
 import {NotoSansArabic_500Medium} from '@expo-google-fonts/noto-sans-arabic/500Medium'
 import {NotoSansArabic_600SemiBold} from '@expo-google-fonts/noto-sans-arabic/600SemiBold'
 import {NotoSansArabic_700Bold} from '@expo-google-fonts/noto-sans-arabic/700Bold'
+import Ionicons from '@expo/vector-icons/Ionicons'
 import {Asset} from 'expo-asset'
 
 const LONGEST_WAIT = 3000
@@ -19,6 +20,9 @@ const faces = Object.entries({
   document.fonts.add(face)
   return face
 })
+
+// An icon that has to ask for its font itself would leave a failure uncaught.
+Ionicons.loadFont().catch(() => undefined)
 
 /** Whether the first screen can be drawn: false only while a page in Arabic waits for its letters. */
 export function useArabicFonts(): boolean {

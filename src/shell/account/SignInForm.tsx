@@ -76,6 +76,4 @@ export function SignInForm({signIn}: {signIn: SignIn}) {
 const styles = StyleSheet.create({
   form: {gap: tokens.spacing.base},
   eye: {marginEnd: -tokens.spacing.sm},
-  hint: {flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', columnGap: tokens.spacing.xs},
-  link: {minHeight: tokens.touchTarget.min, justifyContent: 'center'},
 })

@@ -1,0 +1,61 @@
+import {useEffect, type ReactNode} from 'react'
+import {Keyboard, Platform, StyleSheet, View} from 'react-native'
+import {Portal} from 'react-native-paper'
+import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
+import {DvText} from './DvText'
+import {motion} from './motion'
+import {tokens} from './tokens'
+import {useBackAction} from './useBackAction'
+import {useColors} from './useColors'
+import {countOpenSheet} from './useSheetOrder'
+
+export interface DvDialogProps {
+  title: string
+  /** What the back key does: nothing without it. */
+  onBack?: () => void
+  children: ReactNode
+}
+
+/** A card over the whole app, open as long as it is mounted. Toasts show above it, as they do above sheets. */
+export function DvDialog({title, onBack, children}: DvDialogProps) {
+  const {bgCard} = useColors()
+  const opacity = useSharedValue(0)
+  const fade = useAnimatedStyle(() => ({opacity: opacity.get()}))
+
+  useEffect(() => {
+    Keyboard.dismiss()
+    opacity.set(withTiming(1, motion('base')))
+    return countOpenSheet()
+  }, [opacity])
+  useBackAction(true, () => onBack?.())
+
+  return (
+    <Portal>
+      <Animated.View style={[styles.backdrop, fade]}>
+        <View
+          role="dialog"
+          aria-modal
+          // On Android a named container would be read as one piece, without its texts.
+          aria-label={Platform.OS === 'web' ? title : undefined}
+          style={[styles.card, {backgroundColor: bgCard}]}
+        >
+          <DvText role="heading" variant="h2" weight="bold" color="title">
+            {title}
+          </DvText>
+          {children}
+        </View>
+      </Animated.View>
+    </Portal>
+  )
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: tokens.spacing.xl,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  card: {width: '100%', maxWidth: 360, gap: tokens.spacing.md, padding: tokens.spacing.lg, borderRadius: tokens.radius.xl},
+})
