@@ -11,7 +11,7 @@ config.cacheVersion = JSON.stringify([fs.readFileSync(`${__dirname}/babel.config
 // The control library brings the list of all 7000 Material icons along; the theme provider gives it our icons instead.
 const {resolveRequest} = config.resolver
 config.resolver.resolveRequest = (context, name, platform) =>
-  name === '@expo/vector-icons/MaterialCommunityIcons'
+  name.endsWith('/MaterialCommunityIcons')
     ? {type: 'empty'}
     : (resolveRequest ?? context.resolveRequest)(context, name, platform)
 
