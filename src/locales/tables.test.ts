@@ -120,7 +120,10 @@ const FAMILIES: [keys: string, codes: string][] = [
   ['revisits.satisfaction.* voice.confirm.satisfactionOpt.*', 'satisfied neutral unsatisfied'],
   ['revisits.intention.* voice.confirm.intentionOpt.*', 'strong medium weak lost'],
   ['voice.confirm.contactedOpt.*', 'yes no unknown'],
-  ['dispatches.status.*', 'dispatched accepted rejected cancelled completed confirmed expired disputed customer_invalid'],
+  [
+    'dispatches.status.*',
+    'dispatched accepted rejected cancelled completed confirmed expired disputed customer_invalid',
+  ],
   [
     'dispatches.actions.*',
     'cancel urge confirm regenerate resolve accept reject complete dispute copyShareLink viewDetail followup',
