@@ -47,12 +47,25 @@ test('an optional package waits for the next start or the next check', async ({a
   await expect(offer(page)).toBeHidden()
   await page.getByRole('button', {name: 'Check for updates'}).click()
   await expect(offer(page)).toBeVisible()
-  // The dialog hears keys once it has faded in.
-  await expect(async () => {
-    await page.keyboard.press('Escape')
-    await expect(offer(page)).toBeHidden({timeout: 200})
-  }).toPass()
+  await page.keyboard.press('Escape')
+  await expect(offer(page)).toBeHidden()
   await page.reload()
+  await expect(offer(page)).toBeVisible()
+})
+
+test('a message shows above the offer of a package', async ({app, page}) => {
+  app.server.control.offerVersion(NEWER)
+  await app.signIn('sara@orvix.demo')
+  await handle(page, 'packageUpdates', true)
+  app.server.control.failNext('/notifications/unread-count')
+  app.server.control.hold('/notifications/unread-count')
+  await page.reload()
+  await expect(offer(page)).toBeVisible()
+  app.server.control.release('/notifications/unread-count')
+  const message = page.getByRole('alert')
+  // Only what lies on top can be tapped.
+  await message.click()
+  await expect(message).toBeHidden()
   await expect(offer(page)).toBeVisible()
 })
 

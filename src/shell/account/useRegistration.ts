@@ -8,16 +8,10 @@ import {useAction} from '@/core/useAction'
 import {useT} from '@/core/useT'
 import {deviceTimeZone} from '@/platform/deviceLocale'
 import {checkRegistration, isEmail, NO_ENTRIES, type RegistrationField} from './checkRegistration'
-import {extractAuthMessage} from './extractAuthMessage'
 import {useCountdown} from './useCountdown'
+import {useFailure} from './useFailure'
 
 const RESEND_AFTER_S = 60
-
-/** What went wrong, in words that follow a change of language as far as they are ours. */
-interface Failure {
-  error?: unknown
-  text: TextKey
-}
 
 /** A new workspace in the making: its entries, the mailed code, and the sending of both. */
 export function useRegistration() {
@@ -25,7 +19,7 @@ export function useRegistration() {
   const [entries, setEntries] = useState(NO_ENTRIES)
   const [accepted, setAccepted] = useState(false)
   const [errors, setErrors] = useState<Partial<Record<RegistrationField, TextKey>>>({})
-  const [failure, setFailure] = useState<Failure | null>(null)
+  const [message, setFailure] = useFailure()
   const [codeToken, setCodeToken] = useState('')
   const [seconds, startCountdown] = useCountdown()
 
@@ -82,7 +76,7 @@ export function useRegistration() {
     errors,
     accepted,
     toggleAccepted: () => setAccepted(current => !current),
-    message: failure && extractAuthMessage(failure.error, t(failure.text)),
+    message,
     seconds,
     sendingCode,
     canSendCode: !sendingCode && !submitting && seconds === 0 && isEmail(entries.email),

@@ -2,29 +2,20 @@ import {useState} from 'react'
 
 import {useAuthStore} from '@/core/authStore'
 import type {TenantMembership} from '@/core/currentUser'
-import type {TextKey} from '@/core/i18n'
 import {useAction} from '@/core/useAction'
-import {useT} from '@/core/useT'
-import {extractAuthMessage} from './extractAuthMessage'
+import {useFailure} from './useFailure'
 
 interface WorkspaceChoice {
   tenants: TenantMembership[]
   selectToken: string
 }
 
-/** What went wrong, in words that follow a change of language as far as they are ours. */
-interface Failure {
-  error?: unknown
-  text: TextKey
-}
-
 /** The sign-in under way: first the form, then, for people with several workspaces, the choice of one. */
 export function useSignIn() {
-  const t = useT()
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
   const [choice, setChoice] = useState<WorkspaceChoice | null>(null)
-  const [failure, setFailure] = useState<Failure | null>(null)
+  const [message, setFailure] = useFailure()
 
   const [login, loggingIn] = useAction('auth.login', async () => {
     setFailure(null)
@@ -54,7 +45,7 @@ export function useSignIn() {
     setPassword,
     tenants: choice?.tenants ?? null,
     busy: loggingIn || entering,
-    message: failure && extractAuthMessage(failure.error, t(failure.text)),
+    message,
     clearMessage: () => setFailure(null),
     submit() {
       if (email.trim() && password) void login()

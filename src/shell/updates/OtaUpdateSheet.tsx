@@ -67,7 +67,7 @@ function Buttons() {
 }
 
 /** In the phone's own time zone: an update has nothing to do with a workspace. */
-export function formatCreatedAt(text: string, language: string) {
+function formatCreatedAt(text: string, language: string) {
   try {
     return new Intl.DateTimeFormat(intlLocaleOf(language), {
       year: 'numeric',

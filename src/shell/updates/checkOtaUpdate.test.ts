@@ -67,6 +67,15 @@ it.each(['checking', 'downloading', 'visible'])('stays mute while the store is %
   expect(shownToast()).toBeNull()
 })
 
+it('leaves an update alone that was started while the check ran', async () => {
+  service.findUpdate.mockImplementation(async () => {
+    useOtaUpdateStore.setState({visible: true, downloading: true})
+    return {}
+  })
+  await checkOtaUpdate()
+  expect(state()).toMatchObject({downloading: true, checking: false, lastCheckedAt: NOW})
+})
+
 it('checks again in the foreground: at once after a failure, half an hour after a success', async () => {
   service.findUpdate.mockRejectedValueOnce(new Error('offline'))
   await checkOtaUpdate()

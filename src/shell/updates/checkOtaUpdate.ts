@@ -18,10 +18,11 @@ export async function checkOtaUpdate(silent = true): Promise<void> {
   store.setError(null)
   try {
     const update = await overTheAir.findUpdate()
-    if (update) store.showUpdate({createdAt: update.createdAt ?? new Date().toISOString()})
-    else {
-      store.markChecked()
-      tell({message: translate('update.ota.upToDate'), kind: 'success'})
+    store.markChecked()
+    if (!update) tell({message: translate('update.ota.upToDate'), kind: 'success'})
+    // The sheet may have been opened again meanwhile, and the update be on its way.
+    else if (!useOtaUpdateStore.getState().downloading) {
+      store.showUpdate({createdAt: update.createdAt ?? new Date().toISOString()})
     }
   } catch (error) {
     tell({message: translate('update.ota.checkFailed'), kind: 'error'})

@@ -1,0 +1,18 @@
+import {useState} from 'react'
+
+import type {TextKey} from '@/core/i18n'
+import {useT} from '@/core/useT'
+import {extractAuthMessage} from './extractAuthMessage'
+
+interface Failure {
+  error?: unknown
+  /** Our own words, for an error without any. */
+  text: TextKey
+}
+
+/** What went wrong with a form, in words that follow a change of language as far as they are ours. */
+export function useFailure(): [message: string | null, setFailure: (failure: Failure | null) => void] {
+  const t = useT()
+  const [failure, setFailure] = useState<Failure | null>(null)
+  return [failure && extractAuthMessage(failure.error, t(failure.text)), setFailure]
+}
