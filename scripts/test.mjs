@@ -10,7 +10,7 @@ const reports = at('.cache', `reports-${process.pid}`)
 
 const allSteps = {
   'browser tests': browserTests,
-  'Android bundle': () => check([expo, 'export', '--platform', 'android', '--output-dir', at('.cache/android')], expoEnv),
+  'Android bundle': () => check([expo, 'export', '--platform', 'android', '--output-dir', path.join(reports, 'android')], expoEnv),
   'unit and component tests': unitTests,
   lint: () => check([at('node_modules/eslint/bin/eslint.js'), '.', '--max-warnings=0']),
   types,
@@ -29,13 +29,15 @@ async function types() {
 }
 
 async function unitTests() {
+  const selection = select('.test.ts', '-t')
+  if (!selection) return NO_TESTS
   const report = path.join(reports, 'jest.json')
   const {code, output} = await runNode([
     at('node_modules/jest/bin/jest.js'),
     '--json',
     `--outputFile=${report}`,
     `--maxWorkers=${lanes === 1 ? '100%' : '50%'}`,
-    ...chosen({byTitle: '-t', orNone: '--passWithNoTests'}),
+    ...selection,
   ])
   const {numPassedTests = 0, numFailedTests = 0, numRuntimeErrorTestSuites = 0, numPendingTests = 0} = read(report)
   const failed = numFailedTests + numRuntimeErrorTestSuites
@@ -43,13 +45,16 @@ async function unitTests() {
 }
 
 async function browserTests() {
+  const selection = select('.spec.ts', '-g')
+  if (!selection) return NO_TESTS
   const report = path.join(reports, 'playwright.json')
   const {code, output} = await runNode(
     [
       at('node_modules/@playwright/test/cli.js'),
       'test',
       '--reporter=list,json',
-      ...chosen({byTitle: '-g', orNone: '--pass-with-no-tests'}),
+      ...(word ? ['--pass-with-no-tests'] : []),
+      ...selection,
     ],
     {...process.env, PLAYWRIGHT_JSON_OUTPUT_FILE: report},
   )
@@ -59,12 +64,15 @@ async function browserTests() {
 
 const read = file => (fs.existsSync(file) ? JSON.parse(fs.readFileSync(file, 'utf8')) : {})
 
-/** The test files with the word in their name or, when there are none, the tests with it in their title. */
-function chosen({byTitle, orNone}) {
+const NO_TESTS = {passed: 0, failed: 0}
+
+/** The test files with the word in their name or, when there are none at all, the tests with it in their title. */
+function select(kind, titleOption) {
   if (!word) return []
   const files = ['src', 'sample-server', 'e2e'].flatMap(folder => fs.readdirSync(at(folder), {recursive: true}))
-  const isFileName = files.some(file => /\.(test|spec)\.tsx?$/.test(file) && file.includes(word))
-  return isFileName ? [word, orNone] : [byTitle, word, orNone]
+  const named = files.filter(file => /\.(test|spec)\.tsx?$/.test(file) && file.includes(word))
+  if (named.length === 0) return [titleOption, word]
+  return named.some(file => file.includes(kind)) ? [word] : null
 }
 
 /** Makes the native project in a copy, since that writes beside the sources. */
@@ -102,6 +110,7 @@ fs.rmSync(reports, {recursive: true})
 const total = key => results.reduce((sum, result) => sum + (result[key] ?? 0), 0)
 const failedSteps = results.filter(result => result.failed).map(result => result.name)
 if (failedSteps.length) console.log(`Failed, with the reasons above: ${failedSteps.join(', ')}`)
-if (word && total('passed') + total('failed') === 0) console.log(`No test has "${word}" in the name of its file or in its title.`)
+const foundNone = total('passed') + total('failed') === 0
+if (foundNone) console.log(`No test has "${word}" in the name of its file or in its title.`)
 console.log(`\n${total('passed')} passed, ${total('failed')} failed${total('skipped') ? `, ${total('skipped')} skipped` : ''}`)
-process.exitCode = failedSteps.length ? 1 : 0
+process.exitCode = failedSteps.length || foundNone ? 1 : 0
