@@ -17,6 +17,7 @@ const server = await startSampleServer({port: 0, folder: process.argv[2] ?? (awa
 const browser = await chromium.launch({executablePath: findBrowser()})
 const page = await browser.newPage({viewport: {width: 390, height: 844}})
 const devTools = await page.context().newCDPSession(page)
+await devTools.send('Performance.enable')
 const search = page.getByRole('textbox')
 
 await openCustomers()
@@ -28,11 +29,10 @@ for (const [from, to] of [[0, 0.25], [0.25, 0.5], [0.5, 0.75], [0.75, 1], [1, 0]
   frames.push(...(await scroll(from, to)))
   memory.push(await usedMemory())
 }
-const [, letters] = await Promise.all([scroll(0, 0.25), type('marina')])
-
 const share = limit => `${((100 * frames.filter(ms => ms > limit).length) / frames.length).toFixed(1)} %`
 console.log(`${frames.length} frames: ${share(16.7 * 1.2)} over 16.7 ms, ${share(50)} over 50 ms, ${share(100)} over 100 ms, the longest ${Math.max(...frames).toFixed(0)} ms`)
 console.log(`Memory after each quarter and back at the top: ${memory.join(', ')}`)
+const [, letters] = await Promise.all([scroll(0, 0.25), type('marina')])
 console.log(`A typed letter shows after ${letters.map(ms => ms.toFixed(0)).join(', ')} ms`)
 await browser.close()
 await server.stop()
@@ -88,7 +88,7 @@ function scroll(from, to) {
 
 async function usedMemory() {
   await devTools.send('HeapProfiler.collectGarbage')
-  const {metrics} = await devTools.send('Performance.getMetrics').catch(() => ({metrics: []}))
+  const {metrics} = await devTools.send('Performance.getMetrics')
   const value = name => metrics.find(metric => metric.name === name)?.value ?? 0
   return `${(value('JSHeapUsedSize') / 1e6).toFixed(0)} MB with ${value('Nodes')} nodes`
 }
@@ -101,7 +101,7 @@ async function type(word) {
     const shown = page.evaluate(
       () =>
         new Promise(resolve =>
-          addEventListener('keydown', ({timeStamp}) => requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - timeStamp))), {once: true}),
+          addEventListener('keydown', ({timeStamp}) => requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - timeStamp))), {once: true, capture: true}),
         ),
     )
     await search.press(letter)

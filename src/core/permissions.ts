@@ -13,6 +13,10 @@ const listHolds = (list: unknown, ...values: string[]) =>
 export const isTenantAdmin = (role: MaybeRole) =>
   isRoleRecord(role) && (role.id === 'role-admin' || (role.isSystem === true && role.dataRange === 2))
 
+/** Whether the role reaches further than the records that its holder owns. */
+export const userHasExpandedScope = (role: MaybeRole) =>
+  isRoleRecord(role) && typeof role.dataRange === 'number' && role.dataRange > 0
+
 export function userHasPermission(role: MaybeRole, entity: string, action: string) {
   if (!isRoleRecord(role)) return false
   if (isTenantAdmin(role)) return true

@@ -11,8 +11,8 @@ export interface DvListSearchBarProps {
   /** Hears every keystroke; `useDebouncedSearch` waits for the pause. */
   onSearchChange: (text: string) => void
   placeholder: string
-  activeFilterCount: number
-  onOpenFilter: () => void
+  activeFilterCount?: number
+  onOpenFilter?: () => void
   onCreate?: () => void
   onOpenMore?: () => void
 }
@@ -34,13 +34,15 @@ export function DvListSearchBar(props: DvListSearchBarProps) {
           trailing={search !== '' && <ClearButton onPress={() => onSearchChange('')} />}
         />
       </View>
-      <SquareButton
-        icon="funnel-outline"
-        size={18}
-        label={t('common.filter')}
-        count={activeFilterCount}
-        onPress={onOpenFilter}
-      />
+      {onOpenFilter && (
+        <SquareButton
+          icon="funnel-outline"
+          size={18}
+          label={t('common.filter')}
+          count={activeFilterCount}
+          onPress={onOpenFilter}
+        />
+      )}
       {onCreate && <SquareButton icon="add" size={22} label={t('map.route.add')} onPress={onCreate} />}
       {onOpenMore && (
         <SquareButton icon="ellipsis-horizontal" size={20} label={t('common.more')} onPress={onOpenMore} />

@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function CustomersTab() {
-  return <LaterModuleScreen title="more.moduleItems.customers" />
-}
+export {CustomersTab as default} from '@/features/customers/CustomersTab'

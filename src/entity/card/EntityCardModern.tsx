@@ -1,0 +1,209 @@
+import type {ReactNode} from 'react'
+import {Pressable, StyleSheet, View} from 'react-native'
+import {useRuntimeText, useT} from '@/core/useT'
+import {DvCard} from '@/design/DvCard'
+import {DvIcon} from '@/design/DvIcon'
+import {DvText} from '@/design/DvText'
+import {tokens} from '@/design/tokens'
+import {useColors} from '@/design/useColors'
+import {buildCardFieldRows, type CardFieldRow} from '@/entity/cardFields/cardFields'
+import {CardFieldLine} from './CardFieldLine'
+import {CardSwipeRow, type CardAction} from './CardSwipeRow'
+import {dialPhone, searchOnMap} from './contactLinks'
+import type {EntityCardData} from './entityCardData'
+import {ioniconForAction} from './ioniconForAction'
+
+export interface EntityCardModernProps<Data extends EntityCardData, Action extends CardAction> {
+  data: Data
+  /** Default: company, telephone, address and tags of `data`. */
+  fields?: CardFieldRow[] | null
+  /** Stands after the name. */
+  statusSlot?: ReactNode
+  /** Stands below the lines, such as a warning of duplicates. */
+  badgeSlot?: ReactNode
+  scoreLabel?: string
+  onPress?: (id: string) => void
+  onLongPress?: (data: Data) => void
+  /** The address was tapped; the map opens right after. */
+  onAddressTap?: (data: Data) => void
+  primaryAction?: Action
+  primaryActionLabel?: string
+  onPrimaryPress?: (action: Action, data: Data) => void
+  swipeActions?: readonly Action[]
+  swipeActionLabel?: (key: string) => string | undefined
+  onSwipeAction?: (action: Action, data: Data) => void
+  triggerHint?: boolean
+  onHintShown?: () => void
+}
+
+const LONG_PRESS = 350
+
+/** The card of every list. All it shows comes from its properties. */
+export function EntityCardModern<Data extends EntityCardData, Action extends CardAction>(
+  props: EntityCardModernProps<Data, Action>,
+) {
+  const {data, fields, onPress, onLongPress, onAddressTap, swipeActions = [], triggerHint, onHintShown} = props
+  const t = useT()
+  const labelOf = ({key}: Action) => props.swipeActionLabel?.(key) || key
+  const runSwipeAction = (action: Action) => props.onSwipeAction?.(action, data)
+  const openMap = (address: string) => {
+    onAddressTap?.(data)
+    void searchOnMap(address)
+  }
+  const rows = fields ?? defaultRows(data)
+  const primary =
+    props.primaryAction && props.primaryActionLabel
+      ? {action: props.primaryAction, label: props.primaryActionLabel}
+      : null
+  const runPrimary = () => primary && props.onPrimaryPress?.(primary.action, data)
+
+  // For a screen reader the card is one stop, and these are what can be done there besides opening it.
+  const shortcuts = [
+    ...rows.flatMap(row => {
+      if (row.kind === 'phone') return [{label: t('contact.callPhone', {phone: row.text}), run: () => dialPhone(row.text)}]
+      return row.kind === 'address' ? [{label: t('contact.openMap'), run: () => openMap(row.text)}] : []
+    }),
+    ...(primary ? [{label: primary.label, run: runPrimary}] : []),
+    ...swipeActions.map(action => ({label: labelOf(action), run: () => runSwipeAction(action)})),
+  ]
+
+  const card = (
+    <Pressable
+      onPress={() => onPress?.(data.id)}
+      onLongPress={onLongPress && (() => onLongPress(data))}
+      delayLongPress={LONG_PRESS}
+      accessibilityActions={shortcuts.map(({label}) => ({name: label, label}))}
+      onAccessibilityAction={({nativeEvent}) =>
+        void shortcuts.find(({label}) => label === nativeEvent.actionName)?.run()
+      }
+      style={({pressed}) => pressed && styles.pressed}
+    >
+      <DvCard shadow="sm" style={styles.card}>
+        <View style={styles.header}>
+          <DvText variant="subtitle" weight="semibold" color="title" numberOfLines={1} style={styles.name}>
+            {data.name}
+          </DvText>
+          {props.statusSlot}
+          <ScoreChip score={data.score} label={props.scoreLabel} />
+        </View>
+        {rows.map(row => (
+          <CardFieldLine key={row.key} row={row} onCall={dialPhone} onOpenMap={openMap} />
+        ))}
+        <Warnings {...data} />
+        {props.badgeSlot}
+        {Boolean(data.bottomMetaText) && (
+          <DvText variant="caption" color="tertiary" numberOfLines={1}>
+            {data.bottomMetaText}
+          </DvText>
+        )}
+        {primary && <PrimaryButton icon={primary.action.icon} label={primary.label} onPress={runPrimary} />}
+      </DvCard>
+    </Pressable>
+  )
+  if (swipeActions.length === 0) return card
+  return (
+    <CardSwipeRow
+      actions={swipeActions}
+      labelOf={labelOf}
+      onAction={runSwipeAction}
+      triggerHint={triggerHint}
+      onHintShown={onHintShown}
+    >
+      {card}
+    </CardSwipeRow>
+  )
+}
+
+const defaultRows = ({company, phone, addressText: address, tags}: EntityCardData) => {
+  const values: Record<string, unknown> = {company, phone, address, tags}
+  return buildCardFieldRows('customers', Object.keys(values), key => values[key])
+}
+
+function ScoreChip({score, label}: {score?: number | null; label?: string}) {
+  const {bgHover} = useColors()
+  if (typeof score !== 'number' || !(score > 0)) return null
+  return (
+    <View style={[styles.score, {backgroundColor: bgHover}]}>
+      <DvText size="sm" weight="semibold" style={styles.figures}>
+        {score}
+      </DvText>
+      {Boolean(label) && (
+        <DvText size="2xs" color="tertiary">
+          {label}
+        </DvText>
+      )}
+    </View>
+  )
+}
+
+/** A stage that has stalled, and a customer whom nobody has spoken to. */
+function Warnings({isStageBlocked, blockReason, staleNoFollowup}: EntityCardData) {
+  const t = useT()
+  const runtimeText = useRuntimeText()
+  const {danger, dangerBg, dangerText, textTertiary} = useColors()
+  const days = staleNoFollowup?.stale ? (staleNoFollowup.daysStuck ?? 0) : 0
+  return (
+    <>
+      {isStageBlocked && blockReason && (
+        <View style={[styles.line, styles.blocked, {backgroundColor: dangerBg}]}>
+          <DvIcon name="alert-circle" size={14} color={danger} />
+          <DvText variant="caption" size="xs" numberOfLines={1} style={[styles.warning, {color: dangerText}]}>
+            {runtimeText(blockReason.templateKey, undefined, blockReason.params)}
+          </DvText>
+        </View>
+      )}
+      {days > 0 && (
+        <View style={styles.line}>
+          <DvIcon name="time-outline" size={13} color={textTertiary} />
+          <DvText variant="caption" color="tertiary" numberOfLines={1} style={styles.warning}>
+            {t('customerDetail.staleNoFollowup', {days})}
+          </DvText>
+        </View>
+      )}
+    </>
+  )
+}
+
+function PrimaryButton({icon, label, onPress}: {icon: string; label: string; onPress: () => void}) {
+  const {primary, primaryHover, primaryText} = useColors()
+  return (
+    <Pressable
+      onPress={onPress}
+      hitSlop={6}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      importantForAccessibility="no"
+      style={({pressed}) => [styles.line, styles.primary, {backgroundColor: pressed ? primaryHover : primary}]}
+    >
+      <DvIcon name={ioniconForAction(icon)} size={14} color={primaryText} />
+      <DvText size="sm" weight="semibold" numberOfLines={1} style={[styles.warning, {color: primaryText}]}>
+        {label}
+      </DvText>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  pressed: {transform: [{scale: 0.98}], opacity: 0.95},
+  card: {gap: 6},
+  header: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
+  name: {flex: 1},
+  score: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    gap: 2,
+    paddingHorizontal: 6,
+    borderRadius: tokens.radius.sm,
+  },
+  figures: {fontVariant: ['tabular-nums']},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  blocked: {paddingHorizontal: tokens.spacing.sm, paddingVertical: 3, borderRadius: tokens.radius.sm},
+  warning: {flexShrink: 1},
+  primary: {
+    alignSelf: 'flex-end',
+    maxWidth: '100%',
+    minHeight: 32,
+    paddingHorizontal: tokens.spacing.md,
+    borderRadius: tokens.radius.pill,
+  },
+})

@@ -1,0 +1,120 @@
+import type {ReactElement} from 'react'
+import {ActivityIndicator, StyleSheet, View} from 'react-native'
+import {useT} from '@/core/useT'
+import {DvButton} from '@/design/DvButton'
+import {DvEmpty} from '@/design/DvEmpty'
+import type {IconName} from '@/design/DvIcon'
+import {DvList} from '@/design/DvList'
+import {DvText} from '@/design/DvText'
+import {tokens} from '@/design/tokens'
+import {useColors} from '@/design/useColors'
+import {usePageInsets} from '@/design/usePageInsets'
+import {ListSkeleton} from './ListSkeleton'
+import type {PagedListState} from './usePagedList'
+
+export interface PagedListTexts {
+  /** Title of the page that stands in for the list when it could not be loaded; the reason stands below. */
+  failed: string
+  emptyTitle: string
+  emptyBody?: string
+  /** Below the last row. */
+  end: string
+}
+
+export interface PagedListProps<Row> {
+  list: PagedListState<Row>
+  /** Draws a row from its record alone. */
+  renderRow: (row: Row) => ReactElement
+  texts: PagedListTexts
+  emptyIcon?: IconName
+  /** How many grey cards stand for the first page. */
+  skeletons?: number
+}
+
+/** The rows of `usePagedList` with all that can stand in their place; it fills the room below a page's header. */
+export function PagedList<Row extends {id: string}>(props: PagedListProps<Row>) {
+  const {list, renderRow, texts, emptyIcon, skeletons} = props
+  const insets = usePageInsets(false)
+  const isFirstPageComing = list.loading || list.refreshing
+  return (
+    <DvList
+      // Other rows begin at their top.
+      key={list.shownQuery}
+      onRefresh={list.refresh}
+      refreshing={list.refreshing}
+      listProps={{
+        role: 'list',
+        data: list.items,
+        keyExtractor,
+        renderItem: ({item}) => (
+          <View role="listitem" style={styles.row}>
+            {renderRow(item)}
+          </View>
+        ),
+        ListEmptyComponent: isFirstPageComing ? (
+          <ListSkeleton count={skeletons} />
+        ) : (
+          <NoRows error={list.error} texts={texts} emptyIcon={emptyIcon} />
+        ),
+        ListFooterComponent: <Footer list={list} end={texts.end} />,
+        onEndReached: list.loadMore,
+        onEndReachedThreshold: 0.3,
+        contentContainerStyle: [styles.content, insets],
+      }}
+    />
+  )
+}
+
+const keyExtractor = (row: {id: string}) => row.id
+
+interface NoRowsProps {
+  error: string | null
+  texts: PagedListTexts
+  emptyIcon?: IconName
+}
+
+function NoRows({error, texts, emptyIcon = 'folder-open-outline'}: NoRowsProps) {
+  return (
+    <View style={styles.centred}>
+      {error ? (
+        <DvEmpty icon="cloud-offline-outline" title={texts.failed} description={error} />
+      ) : (
+        <DvEmpty icon={emptyIcon} title={texts.emptyTitle} description={texts.emptyBody} />
+      )}
+    </View>
+  )
+}
+
+/** Says what comes after the last row: more, nothing, or a page that could not be loaded. */
+function Footer({list, end}: {list: PagedListState<unknown>; end: string}) {
+  const t = useT()
+  const {primary} = useColors()
+  if (list.loadingMore) return <ActivityIndicator color={primary} style={styles.footer} />
+  if (list.items.length === 0 || list.hasMore) return null
+  if (!list.error) {
+    return (
+      <DvText variant="caption" color="tertiary" style={[styles.footer, styles.end]}>
+        {end}
+      </DvText>
+    )
+  }
+  return (
+    <View style={[styles.footer, styles.failed]}>
+      <DvText variant="caption" color="secondary">
+        {t('common.loadFailed')}
+      </DvText>
+      <DvButton variant="text" size="sm" onPress={list.retryMore}>
+        {t('common.retry')}
+      </DvButton>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {flexGrow: 1},
+  row: {marginBottom: tokens.spacing.md},
+  centred: {flex: 1, justifyContent: 'center'},
+  footer: {marginVertical: tokens.spacing.sm},
+  end: {textAlign: 'center'},
+  failed: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: tokens.spacing.xs},
+})

@@ -1,0 +1,161 @@
+import {act, renderHook} from '@testing-library/react-native'
+import {useAuthStore} from '@/core/authStore'
+import {usePagedList, type Page, type PagedListOptions} from './usePagedList'
+
+interface Row {
+  id: string
+}
+
+const signIn = (id: string | null, tenantId = 't1') =>
+  useAuthStore.setState({user: id ? {id, tenantId, name: id, email: ''} : null, isAuthenticated: id !== null})
+
+const rows = (from: number, to: number): Row[] =>
+  Array.from({length: to - from + 1}, (_, i) => ({id: String(from + i)}))
+
+/** A list whose answers the test gives when it wants, to the oldest waiting load first. */
+function open(options?: PagedListOptions, query: unknown = 'a') {
+  const asked: string[] = []
+  const waiting: {answer: (page: Page<Row>) => void; fail: (error: unknown) => void}[] = []
+  const hook = renderHook(
+    ({query, options}: {query: unknown; options?: PagedListOptions}) =>
+      usePagedList<Row>(
+        query,
+        page => {
+          asked.push(`${JSON.stringify(query)} ${page}`)
+          return new Promise((answer, fail) => waiting.push({answer, fail}))
+        },
+        options,
+      ),
+    {initialProps: {query, options}},
+  )
+  return {
+    asked,
+    now: () => hook.result.current,
+    ids: () => hook.result.current.items.map(row => row.id),
+    do: (action: 'refresh' | 'loadMore' | 'retryMore') => act(() => hook.result.current[action]()),
+    turnTo: (query: unknown, next = options) => hook.rerender({query, options: next}),
+    answer: (items: Row[], total: number) => act(async () => waiting.shift()?.answer({items, total})),
+    fail: (error: unknown) => act(async () => waiting.shift()?.fail(error)),
+  }
+}
+
+beforeEach(() => signIn('layla'))
+
+it.each([
+  ['exactly two full pages', 40, [20, 20], false],
+  ['one row on a third page', 41, [20, 20], true],
+  ['a page that is not full', 90, [20, 7], false],
+  ['an empty list', 0, [0], false],
+])('%s: asks for more only when there is more', async (_, total, pages, hasMore) => {
+  const list = open()
+  expect(list.now()).toMatchObject({loading: true, hasMore: true, items: []})
+  let held = 0
+  for (const [index, size] of pages.entries()) {
+    if (index > 0) list.do('loadMore')
+    await list.answer(rows(held + 1, held + size), total)
+    held += size
+  }
+  expect(list.now()).toMatchObject({total, hasMore, loading: false, loadingMore: false})
+  expect(list.ids()).toHaveLength(held)
+})
+
+it('adds no row twice when the pages have moved, yet counts it', async () => {
+  const list = open()
+  await list.answer(rows(1, 20), 40)
+  list.do('loadMore')
+  await list.answer([{id: '20'}, ...rows(21, 39)], 40)
+  expect(list.ids()).toEqual(rows(1, 39).map(row => row.id))
+  expect(list.now().hasMore).toBe(false)
+})
+
+it('asks for one page at a time', async () => {
+  const list = open()
+  list.do('loadMore')
+  await list.answer(rows(1, 20), 100)
+  list.do('refresh')
+  list.do('loadMore')
+  expect(list.now()).toMatchObject({refreshing: true, loadingMore: false, items: rows(1, 20)})
+  await list.answer(rows(1, 20), 100)
+  list.do('loadMore')
+  list.do('loadMore')
+  expect(list.asked).toEqual(['"a" 1', '"a" 1', '"a" 2'])
+})
+
+it('drops what comes too late, and is never left busy', async () => {
+  const list = open()
+  await list.answer(rows(1, 20), 100)
+  list.do('loadMore')
+  list.turnTo('b')
+  expect(list.now()).toMatchObject({loading: true, loadingMore: false, items: []})
+  await list.answer(rows(21, 40), 100)
+  expect(list.now()).toMatchObject({loading: true, items: []})
+  await list.answer(rows(7, 8), 2)
+  expect(list.now()).toMatchObject({loading: false, loadingMore: false, refreshing: false, items: rows(7, 8)})
+  expect(list.asked).toEqual(['"a" 1', '"a" 2', '"b" 1'])
+})
+
+it('does not load again for a query of the same content', () => {
+  const list = open(undefined, {status: 'won'})
+  list.turnTo({status: 'won'})
+  expect(list.asked).toHaveLength(1)
+})
+
+it('keeps the old rows until the new query has answered, if told so', async () => {
+  const list = open({keepRows: true})
+  await list.answer(rows(1, 3), 3)
+  const {shownQuery} = list.now()
+  list.turnTo('b')
+  expect(list.now()).toMatchObject({loading: true, items: rows(1, 3), total: 3, shownQuery})
+  await list.answer(rows(8, 9), 2)
+  expect(list.now()).toMatchObject({loading: false, items: rows(8, 9)})
+  expect(list.now().shownQuery).not.toBe(shownQuery)
+})
+
+it.each([
+  ['another person', 'omar', 't1'],
+  ['the same person in another workspace', 'layla', 't2'],
+])('never shows the rows to %s', async (_, id, tenantId) => {
+  const list = open({keepRows: true})
+  await list.answer(rows(1, 3), 3)
+  act(() => signIn(id, tenantId))
+  expect(list.now()).toMatchObject({items: [], total: 0, loading: true})
+  expect(list.asked).toHaveLength(2)
+  act(() => signIn(null))
+  expect(list.now()).toMatchObject({items: [], loading: false})
+  expect(list.asked).toHaveLength(2)
+})
+
+it('keeps the rows when a further page fails, and asks for that page again only when told to', async () => {
+  const list = open()
+  await list.answer(rows(1, 20), 100)
+  list.do('loadMore')
+  await list.fail(new Error('No network'))
+  expect(list.now()).toMatchObject({error: 'No network', hasMore: false, loadingMore: false, items: rows(1, 20)})
+  list.do('loadMore')
+  expect(list.asked).toHaveLength(2)
+  list.do('retryMore')
+  expect(list.now()).toMatchObject({error: null, loadingMore: true})
+  await list.answer(rows(21, 40), 100)
+  expect(list.now()).toMatchObject({error: null, hasMore: true, items: rows(1, 40)})
+  expect(list.asked).toEqual(['"a" 1', '"a" 2', '"a" 2'])
+})
+
+it('empties the list when its first page fails', async () => {
+  const list = open()
+  await list.answer(rows(1, 20), 100)
+  list.do('refresh')
+  await list.fail('nonsense')
+  expect(list.now()).toMatchObject({error: 'error', items: [], total: 0, hasMore: false, refreshing: false})
+  list.do('refresh')
+  await list.answer(rows(1, 2), 2)
+  expect(list.now()).toMatchObject({error: null, items: rows(1, 2)})
+})
+
+it('waits while it is switched off', () => {
+  const list = open({enabled: false})
+  expect(list.now()).toMatchObject({loading: false, items: []})
+  expect(list.asked).toEqual([])
+  list.turnTo('a', {enabled: true})
+  expect(list.now().loading).toBe(true)
+  expect(list.asked).toEqual(['"a" 1'])
+})

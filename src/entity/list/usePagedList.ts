@@ -1,0 +1,156 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {useAuthStore} from '@/core/authStore'
+import {identityOf} from '@/core/onIdentityChange'
+
+export interface Page<Row> {
+  items: Row[]
+  /** How many rows there are on all pages. */
+  total: number
+}
+
+export interface PagedListOptions {
+  pageSize?: number
+  /** While false the server is not asked. */
+  enabled?: boolean
+  /** After a change of the query the old rows stay until the new ones are there; otherwise they go at once. */
+  keepRows?: boolean
+}
+
+export interface PagedListState<Row> extends Page<Row> {
+  /** The first page of a new query is on its way. */
+  loading: boolean
+  refreshing: boolean
+  loadingMore: boolean
+  hasMore: boolean
+  /** Why the last load failed. With rows beside it, it was a further page that failed. */
+  error: string | null
+  /** Another text whenever the rows are those of another query. */
+  shownQuery: string
+  refresh: () => void
+  /** Asks for the next page, if there is one and nothing else is on its way. */
+  loadMore: () => void
+  /** Asks again for the further page that failed. */
+  retryMore: () => void
+}
+
+interface Load {
+  kind: 'initial' | 'refresh' | 'more'
+  page: number
+}
+
+interface Held<Row> extends Page<Row> {
+  identity: string
+  query: string
+  shownQuery: string
+  /** The one load that counts. The answer of any other is dropped. */
+  running: Load | null
+  page: number
+  /** With the rows that came twice because the pages had moved on the server. */
+  received: number
+  hasMore: boolean
+  error: string | null
+}
+
+const FIRST_PAGE = 1
+
+/**
+ * A list that the server gives page by page: `load` answers one page of what `query` asks for.
+ * The query is compared by its content, and the rows belong to who is signed in.
+ */
+export function usePagedList<Row extends {id: string}>(
+  query: unknown,
+  load: (page: number, pageSize: number) => Promise<Page<Row>>,
+  {pageSize = 20, enabled = true, keepRows = false}: PagedListOptions = {},
+): PagedListState<Row> {
+  const identity = useAuthStore(state => identityOf(state.user))
+  const queryText = JSON.stringify([identity, query])
+  const [held, setHeld] = useState(() => startOf<Row>(identity, queryText))
+
+  let list = held
+  if (held.query !== queryText) {
+    const next = startOf<Row>(identity, queryText)
+    const {items, total, shownQuery} = held
+    list = keepRows && held.identity === identity ? {...next, items, total, shownQuery} : next
+    setHeld(list)
+  }
+
+  const {running} = list
+  const mayAsk = enabled && identity !== ''
+  const ask = useEffectEvent((page: number) => load(page, pageSize))
+  useEffect(() => {
+    if (!running || !mayAsk) return
+    let superseded = false
+    const settle = (change: (list: Held<Row>) => Held<Row>) => {
+      if (!superseded) setHeld(change)
+    }
+    ask(running.page).then(
+      page => settle(list => withPage(list, running, page, pageSize)),
+      error => settle(list => withFailure(list, running, error)),
+    )
+    return () => {
+      superseded = true
+    }
+  }, [running, mayAsk, pageSize])
+
+  const isRunning = (kind: Load['kind']) => mayAsk && running?.kind === kind
+  const start = (kind: Load['kind'], page: number) => (list: Held<Row>) => ({...list, error: null, running: {kind, page}})
+  const startMore = (list: Held<Row>) => start('more', list.page + 1)(list)
+  return {
+    items: list.items,
+    total: list.total,
+    loading: isRunning('initial'),
+    refreshing: isRunning('refresh'),
+    loadingMore: isRunning('more'),
+    hasMore: list.hasMore,
+    error: list.error,
+    shownQuery: list.shownQuery,
+    refresh: () => setHeld(start('refresh', FIRST_PAGE)),
+    loadMore: () => setHeld(list => (list.running || !list.hasMore ? list : startMore(list))),
+    retryMore: () => setHeld(list => (list.running || !list.error ? list : startMore(list))),
+  }
+}
+
+const startOf = <Row>(identity: string, query: string): Held<Row> => ({
+  identity,
+  query,
+  shownQuery: query,
+  running: {kind: 'initial', page: FIRST_PAGE},
+  items: [],
+  total: 0,
+  page: 0,
+  received: 0,
+  hasMore: true,
+  error: null,
+})
+
+function withPage<Row extends {id: string}>(
+  list: Held<Row>,
+  {kind, page}: Load,
+  {items, total}: Page<Row>,
+  pageSize: number,
+): Held<Row> {
+  const isNext = kind === 'more'
+  const received = items.length + (isNext ? list.received : 0)
+  return {
+    ...list,
+    running: null,
+    shownQuery: list.query,
+    items: isNext ? withoutRepeats(list.items, items) : items,
+    total,
+    page,
+    received,
+    hasMore: items.length >= pageSize && received < total,
+  }
+}
+
+function withoutRepeats<Row extends {id: string}>(rows: Row[], next: Row[]): Row[] {
+  const ids = new Set(rows.map(row => row.id))
+  return [...rows, ...next.filter(row => !ids.has(row.id))]
+}
+
+/** A further page that failed leaves the rows; without a first page there are none. */
+function withFailure<Row>(list: Held<Row>, {kind}: Load, reason: unknown): Held<Row> {
+  const error = (reason instanceof Error && reason.message) || 'error'
+  const failed = {...list, running: null, shownQuery: list.query, error, hasMore: false}
+  return kind === 'more' ? failed : {...failed, items: [], total: 0}
+}

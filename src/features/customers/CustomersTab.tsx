@@ -1,0 +1,99 @@
+import {useState} from 'react'
+import {router} from 'expo-router'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useAuthStore} from '@/core/authStore'
+import {userHasExpandedScope} from '@/core/permissions'
+import {useLanguage, useT} from '@/core/useT'
+import {DvListSearchBar} from '@/design/DvListSearchBar'
+import {DvSegmentedTabs} from '@/design/DvSegmentedTabs'
+import {tokens} from '@/design/tokens'
+import {useColors} from '@/design/useColors'
+import {useDebouncedSearch} from '@/design/useDebouncedSearch'
+import {useCardFieldMenu} from '@/entity/cardFields/useCardFieldMenu'
+import type {FieldOption} from '@/entity/fields/fieldConfigService'
+import {PagedList} from '@/entity/list/PagedList'
+import {toCardData} from './customerCardData'
+import {CustomerCardModern} from './CustomerCardModern'
+import {CustomerListControlBar} from './CustomerListControlBar'
+import type {CustomerListScope, CustomerRecord} from './customerService'
+import {useCustomerList} from './useCustomerList'
+import {useCustomerStageOptions} from './useCustomerStageOptions'
+
+const openCustomer = (id: string) => router.push({pathname: '/customers/[id]', params: {id}})
+
+/** The customers of a sales person: their own, those of their team, and the pool. */
+export function CustomersTab() {
+  const t = useT()
+  const {top} = useSafeAreaInsets()
+  const {bgPage} = useColors()
+  const seesTeam = useAuthStore(state => userHasExpandedScope(state.user?.role))
+  const [scope, setScope] = useState<CustomerListScope>('my')
+  const {search, debouncedSearch, onSearchChange} = useDebouncedSearch()
+  const customers = useCustomerList(scope, {keyword: debouncedSearch, sort: 'smart'})
+  const {options: stages} = useCustomerStageOptions()
+  const {fieldKeys, openMenu, sheet} = useCardFieldMenu('customers')
+  const isPool = scope === 'publicSea'
+  return (
+    <View style={[styles.page, {backgroundColor: bgPage, paddingTop: top + tokens.spacing.sm}]}>
+      <View style={styles.header}>
+        <DvSegmentedTabs
+          value={scope}
+          onChange={setScope}
+          options={[
+            {value: 'my', label: t('customers.tabMy')},
+            ...(seesTeam ? [{value: 'assigned' as const, label: t('customers.tabAssigned')}] : []),
+            {value: 'publicSea', label: t('customers.tabPublicSea')},
+          ]}
+        />
+        <DvListSearchBar
+          search={search}
+          onSearchChange={onSearchChange}
+          placeholder={t('customers.searchPlaceholder')}
+          onOpenMore={openMenu}
+        />
+        <CustomerListControlBar total={customers.total} showTotal={!customers.loading && customers.items.length > 0} />
+      </View>
+      <PagedList
+        list={customers}
+        skeletons={4}
+        renderRow={customer => (
+          <CustomerRow customer={customer} fieldKeys={fieldKeys} stages={stages} hideStage={isPool} />
+        )}
+        texts={{
+          failed: t('customers.loadFailed'),
+          emptyTitle: t('customers.noCustomersTitle'),
+          emptyBody: t(scope === 'my' ? 'customers.noCustomersBodyMy' : 'customers.noCustomersBodyPublicSea'),
+          end: t('customers.endOfList'),
+        }}
+      />
+      {sheet}
+    </View>
+  )
+}
+
+interface CustomerRowProps {
+  customer: CustomerRecord
+  fieldKeys: string[]
+  stages: FieldOption[]
+  hideStage: boolean
+}
+
+function CustomerRow({customer, fieldKeys, stages, hideStage}: CustomerRowProps) {
+  const t = useT()
+  const language = useLanguage()
+  return (
+    <CustomerCardModern
+      data={toCardData(customer, t('customers.unnamed'), language)}
+      fieldKeys={fieldKeys}
+      statusOptions={stages}
+      hideStatusTag={hideStage}
+      onPress={openCustomer}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  header: {gap: tokens.spacing.sm, paddingHorizontal: tokens.spacing.base},
+})

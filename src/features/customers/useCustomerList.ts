@@ -1,0 +1,9 @@
+import {usePagedList} from '@/entity/list/usePagedList'
+import {listCustomers, type CustomerListQuery, type CustomerListScope, type CustomerRecord} from './customerService'
+
+export function useCustomerList(scope: CustomerListScope, query: Omit<CustomerListQuery, 'page' | 'pageSize'>) {
+  return usePagedList<CustomerRecord>({scope, ...query}, async (page, pageSize) => {
+    const {records = [], total = 0} = (await listCustomers(scope, {...query, page, pageSize})) ?? {}
+    return {items: records, total}
+  })
+}
