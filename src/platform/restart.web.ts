@@ -2,3 +2,6 @@
 export async function restart() {
   window.location.assign('/')
 }
+
+/** Matters only where the system hands links to the app. */
+export const wasRestarted = async () => false
