@@ -102,16 +102,28 @@ test('a tap that starts the app opens its page after the start', async ({app, pa
   await expect(page).toHaveURL(HOME)
 })
 
-test('signing out takes the phone off the list of those that get messages', async ({app, page}) => {
+test('after a sign-out the phone gets no more messages of that person', async ({app, page}) => {
   const {control} = app.server
+  const registered = () => control.pushRegistrations().map(({personId}) => personId)
+  const signOut = async () => {
+    await page.goto(`${app.server.url}/settings`)
+    await page.getByRole('button', {name: 'Sign out'}).click()
+    await page.getByRole('button', {name: 'Sign out'}).last().click()
+    await expect(page).toHaveURL(/login/)
+  }
   await app.open()
   await phone(page, 'setPushToken', 'T1')
   await enter(page, 'sara@orvix.demo')
-  await expect.poll(() => control.pushRegistrations().map(({token}) => token)).toEqual(['T1'])
+  await expect.poll(registered).toEqual(['u-sara'])
+  await signOut()
+  expect(registered()).toEqual([])
 
-  await page.goto(`${app.server.url}/settings`)
-  await page.getByRole('button', {name: 'Sign out'}).click()
-  await page.getByRole('button', {name: 'Sign out'}).last().click()
-  await expect(page).toHaveURL(/login/)
-  expect(control.pushRegistrations()).toEqual([])
+  // What could not be told to the server then is made up for by the next person's sign-in, also without an inbox.
+  await enter(page, 'sara@orvix.demo')
+  await expect.poll(registered).toEqual(['u-sara'])
+  control.failNext('DELETE /notifications/push/register-expo')
+  await signOut()
+  expect(registered()).toEqual(['u-sara'])
+  await enter(page, 'linh@orvix.demo')
+  await expect.poll(registered).toEqual([])
 })

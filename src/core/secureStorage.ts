@@ -66,9 +66,10 @@ export const secureStorage = {
   },
   clearPendingDeepLink: () => keyValueStore.delete('dv.pendingDeepLink'),
 
-  /** The name under which the push service last knew this phone. */
+  /** The name under which the server last knew this phone. */
   getPushToken: () => keyValueStore.get('dv.pushToken'),
   setPushToken: (token: string) => keyValueStore.set('dv.pushToken', token),
+  clearPushToken: () => keyValueStore.delete('dv.pushToken'),
 
   getLeadListScope: () => keyValueStore.get('dv.leadListScope'),
   setLeadListScope: (scope: string) => keyValueStore.set('dv.leadListScope', scope),

@@ -25,17 +25,20 @@ export async function registerForPushNotifications(): Promise<PushRegistrationRe
   }
 }
 
-/** Never fails. */
+/** Never fails. The phone remembers its token until the server has let go of it. */
 export async function unregisterPushToken(token: string): Promise<void> {
-  await apiClient.delete(PATH, {data: {token}, _silent: true}).catch(() => {})
+  await apiClient
+    .delete(PATH, {data: {token}, _silent: true})
+    .then(secureStorage.clearPushToken)
+    .catch(() => {})
 }
 
-/** Before a sign-out: the next person with this phone must not get the last one's messages. */
+/** The next person with this phone must not get the last one's messages. Never fails. */
 export async function unregisterThisPhone() {
   // A registration that has still to be sent is dropped; one on its way must not arrive after this.
   signOuts += 1
   await lastSending
   // The phone may have been registered in an earlier run, in a workspace that was left since.
-  const token = await secureStorage.getPushToken()
+  const token = await secureStorage.getPushToken().catch(() => null)
   if (token) await unregisterPushToken(token)
 }

@@ -1,14 +1,16 @@
 import {useEffect} from 'react'
 import {onBeforeLogout, useAuthStore} from '@/core/authStore'
+import {useIdentity} from '@/core/onIdentityChange'
 import {registerForPushNotifications, unregisterThisPhone} from './pushRegistration'
 
 /** Registers the phone for whoever signs in to a workspace with an inbox, until they sign out. */
 export function usePushRegistration() {
-  const workspaceWithInbox = useAuthStore(({isAuthenticated, user}) =>
-    isAuthenticated && user?.features?.whatsappInboxEnabled === true ? `${user.id} ${user.tenantId}` : null,
-  )
+  const identity = useIdentity()
+  const hasInbox = useAuthStore(({user}) => user?.features?.whatsappInboxEnabled === true)
   useEffect(() => {
-    if (workspaceWithInbox) void registerForPushNotifications()
-  }, [workspaceWithInbox])
+    if (!identity) return
+    // A sign-out without a connection leaves the phone registered for the last person.
+    void (hasInbox ? registerForPushNotifications() : unregisterThisPhone())
+  }, [identity, hasInbox])
   useEffect(() => onBeforeLogout(unregisterThisPhone), [])
 }
