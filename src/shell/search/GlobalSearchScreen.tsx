@@ -13,8 +13,8 @@ import {SearchHits} from './SearchHits'
 import {useGlobalSearch} from './useGlobalSearch'
 
 export function GlobalSearchScreen() {
-  const {q} = useLocalSearchParams<{q?: string}>()
-  const search = useGlobalSearch(q ?? '')
+  const {q = ''} = useLocalSearchParams()
+  const search = useGlobalSearch(String(q))
   const {top} = useSafeAreaInsets()
   const {bgPage} = useColors()
   return (

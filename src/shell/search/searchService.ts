@@ -31,6 +31,13 @@ export async function globalSearch(text: string): Promise<GlobalSearchResult> {
   const {data: body} = await apiClient.get('/search', {params: {q}})
   const found: unknown = 'data' in Object(body) ? body.data : body
   if (!found) return EMPTY_SEARCH_RESULT
-  const {customers = none, leads = none, opportunities = none, orders = none} = found as Partial<GlobalSearchResult>
-  return {customers, leads, opportunities, orders}
+  const {customers, leads, opportunities, orders} = found as Record<string, unknown>
+  return {
+    customers: hitsIn(customers),
+    leads: hitsIn(leads),
+    opportunities: hitsIn(opportunities),
+    orders: hitsIn(orders),
+  }
 }
+
+const hitsIn = (list: unknown): readonly GlobalSearchItem[] => (Array.isArray(list) ? list : none)

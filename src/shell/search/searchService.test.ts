@@ -1,0 +1,19 @@
+import {connectSampleServer} from '../../../test/sampleClient'
+import {EMPTY_SEARCH_RESULT, globalSearch} from '@/shell/search/searchService'
+
+const leads = [{type: 'lead', id: 'l1', title: 'Emma'}]
+
+it.each([
+  [{code: 0, data: {leads, orders: null}}, {...EMPTY_SEARCH_RESULT, leads}],
+  [{leads}, {...EMPTY_SEARCH_RESULT, leads}],
+  [{code: 0, data: null}, EMPTY_SEARCH_RESULT],
+])('reads the answer %j', async (body, result) => {
+  connectSampleServer().control.failNext('/search', {status: 200, body})
+  expect(await globalSearch('Emma')).toEqual(result)
+})
+
+it('asks for nothing when only blanks are typed', async () => {
+  const {control} = connectSampleServer()
+  expect(await globalSearch('  ')).toEqual(EMPTY_SEARCH_RESULT)
+  expect(control.requests()).toEqual([])
+})
