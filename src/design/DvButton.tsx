@@ -21,11 +21,13 @@ export interface DvButtonProps extends PaperButtonProps {
   size?: keyof typeof MIN_HEIGHT
   color?: 'primary' | 'danger'
   fullWidth?: boolean
+  /** One of several in a row: all have the same width, and their labels nearly all of it. */
+  evenWidth?: boolean
   icon?: IconName
 }
 
 export function DvButton(props: DvButtonProps) {
-  const {variant = 'contained', size = 'base', color = 'primary', fullWidth = false, ...rest} = props
+  const {variant = 'contained', size = 'base', color = 'primary', fullWidth = false, evenWidth = false, ...rest} = props
   const {style, contentStyle, labelStyle, ...paper} = rest
   const colors = useColors()
   const {isRTL} = useRTL()
@@ -42,9 +44,15 @@ export function DvButton(props: DvButtonProps) {
     <Button
       {...paper}
       mode={variant}
+      compact={evenWidth}
       buttonColor={contained ? fill : undefined}
       textColor={contained ? colors.primaryText : label}
-      style={[{borderRadius: tokens.radius.button}, fullWidth && {alignSelf: 'stretch'}, style]}
+      style={[
+        {borderRadius: tokens.radius.button},
+        fullWidth && {alignSelf: 'stretch'},
+        evenWidth && {flex: 1},
+        style,
+      ]}
       contentStyle={[{minHeight: MIN_HEIGHT[size]}, ICON_AT_START, contentStyle]}
       labelStyle={[labelFace, labelStyle]}
     />

@@ -88,7 +88,7 @@ function ConfirmButtons({request, busy, run, onCancel}: PartProps<ConfirmRequest
         <DvButton
           variant={primaryAction ? 'outlined' : 'contained'}
           color={destructive ? 'danger' : 'primary'}
-          style={styles.half}
+          evenWidth
           disabled={busy}
           loading={busy}
           onPress={() => run(onConfirm, 'confirmSheet.confirm')}
@@ -103,7 +103,7 @@ function ConfirmButtons({request, busy, run, onCancel}: PartProps<ConfirmRequest
 function CancelButton({text, busy, onPress}: {text?: string; busy: boolean; onPress: () => void}) {
   const t = useT()
   return (
-    <DvButton variant="outlined" style={styles.half} disabled={busy} onPress={onPress}>
+    <DvButton variant="outlined" evenWidth disabled={busy} onPress={onPress}>
       {text ?? t('common.cancel')}
     </DvButton>
   )
@@ -159,7 +159,6 @@ const styles = StyleSheet.create({
   questionText: {lineHeight: 22},
   buttons: {flex: 1, gap: tokens.spacing.md},
   pair: {flexDirection: 'row', gap: tokens.spacing.md},
-  half: {flex: 1},
   actions: {flexGrow: 0, marginHorizontal: -tokens.spacing.base},
   action: {
     flexDirection: 'row',

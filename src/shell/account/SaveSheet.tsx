@@ -26,10 +26,10 @@ export function SaveSheet({saving, onSave, children, ...sheet}: SaveSheetProps) 
       dismissable={!saving}
       footer={
         <>
-          <DvButton variant="outlined" style={styles.half} disabled={saving} onPress={sheet.onClose}>
+          <DvButton variant="outlined" evenWidth disabled={saving} onPress={sheet.onClose}>
             {t('common.cancel')}
           </DvButton>
-          <DvButton style={styles.half} loading={saving} disabled={saving} onPress={onSave}>
+          <DvButton evenWidth loading={saving} disabled={saving} onPress={onSave}>
             {t('common.save')}
           </DvButton>
         </>
@@ -43,6 +43,5 @@ export function SaveSheet({saving, onSave, children, ...sheet}: SaveSheetProps) 
 }
 
 const styles = StyleSheet.create({
-  half: {flex: 1},
   form: {gap: tokens.spacing.base, paddingVertical: tokens.spacing.base},
 })

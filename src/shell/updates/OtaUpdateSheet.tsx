@@ -56,10 +56,10 @@ function Buttons() {
   const action = downloading ? 'update.ota.downloading' : error ? 'update.ota.retry' : 'update.ota.updateNow'
   return (
     <>
-      <DvButton variant="outlined" style={styles.half} disabled={downloading} onPress={hide}>
+      <DvButton variant="outlined" evenWidth disabled={downloading} onPress={hide}>
         {t('update.ota.later')}
       </DvButton>
-      <DvButton style={styles.half} loading={downloading} disabled={downloading} onPress={applyOtaUpdate}>
+      <DvButton evenWidth loading={downloading} disabled={downloading} onPress={applyOtaUpdate}>
         {t(action)}
       </DvButton>
     </>
@@ -85,5 +85,4 @@ const styles = StyleSheet.create({
   body: {gap: tokens.spacing.md, paddingVertical: tokens.spacing.base},
   progress: {alignItems: 'center', gap: tokens.spacing.sm},
   centred: {textAlign: 'center'},
-  half: {flex: 1},
 })

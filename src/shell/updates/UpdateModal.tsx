@@ -82,11 +82,11 @@ function Choice({info}: {info: AppVersionInfo}) {
       {installBlocked && <BlockedHint />}
       <View style={styles.buttons}>
         {!info.forceUpdate && (
-          <DvButton variant="outlined" style={styles.button} onPress={hide}>
+          <DvButton variant="outlined" evenWidth onPress={hide}>
             {t('update.later')}
           </DvButton>
         )}
-        <DvButton style={styles.button} onPress={install}>
+        <DvButton evenWidth onPress={install}>
           {t(error || installBlocked ? 'update.retry' : 'update.updateNow')}
         </DvButton>
       </View>
@@ -122,6 +122,5 @@ const styles = StyleSheet.create({
   bar: {height: 6, borderRadius: 3, overflow: 'hidden'},
   centred: {textAlign: 'center'},
   buttons: {flexDirection: 'row', gap: tokens.spacing.md},
-  button: {flex: 1},
   link: {alignSelf: 'center', justifyContent: 'center', minHeight: tokens.touchTarget.min},
 })
