@@ -1,9 +1,8 @@
 import {Stack} from 'expo-router'
-import type {ComponentProps} from 'react'
 import {useAuthStore} from '@/core/authStore'
 import {useColors} from '@/design/useColors'
 
-type Animation = NonNullable<Extract<ComponentProps<typeof Stack.Screen>['options'], object>['animation']>
+type Animation = 'slide_from_right' | 'slide_from_bottom' | 'fade'
 
 /** How the screens enter; a screen without an entry comes in as the phone's screens do. */
 const SIGNED_IN_SCREENS: [name: string, animation?: Animation][] = [
