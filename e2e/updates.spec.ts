@@ -57,6 +57,8 @@ test('a message shows above the offer of a package', async ({app, page}) => {
   app.server.control.offerVersion(NEWER)
   await app.signIn('sara@orvix.demo')
   await handle(page, 'packageUpdates', true)
+  // The failure is for the next start, not for this one.
+  await expect.poll(() => app.server.control.requests('/notifications/unread-count').length).toBe(1)
   app.server.control.failNext('/notifications/unread-count')
   app.server.control.hold('/notifications/unread-count')
   await page.reload()

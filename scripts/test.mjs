@@ -52,7 +52,7 @@ async function browserTests() {
     [
       at('node_modules/@playwright/test/cli.js'),
       'test',
-      '--reporter=list,json',
+      '--reporter=dot,json',
       ...(word ? ['--pass-with-no-tests'] : []),
       ...selection,
     ],
