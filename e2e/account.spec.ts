@@ -41,6 +41,9 @@ test('a person registers a workspace with the code from the e-mail', async ({app
   await expect(field(page, 'Verification code')).toHaveValue(code)
   await button(page, 'Create workspace').click()
   await expect(page).toHaveURL(/\/home$/)
+  // Back leaves the app: no sign-in screen lies behind the first one.
+  await page.goBack()
+  await expect(page).toHaveURL('about:blank')
   await page.goto(`${app.server.url}/more`)
   await expect(page.getByText('Desert Rose Trading')).toBeVisible()
 })

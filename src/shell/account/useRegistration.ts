@@ -55,6 +55,8 @@ export function useRegistration() {
         timezone: deviceTimeZone() || 'Asia/Shanghai',
       })
       showToast({message: t('auth.signup.success'), kind: 'success'})
+      // Else Back would lead from the home screen to the sign-in, which sends whoever is signed in home again.
+      if (router.canDismiss()) router.dismissAll()
       router.replace('/(tabs)/home')
     } catch (error) {
       setFailure({error, text: 'auth.signup.failed'})
