@@ -1,5 +1,4 @@
 import {Hono} from 'hono'
-import {cors} from 'hono/cors'
 import type {Env} from './access'
 import {appVersionRoutes} from './account/appVersion'
 import {authRoutes} from './account/auth'
@@ -39,8 +38,6 @@ export function createSampleServer({now = Date.now, tests = false}: SampleServer
 
   const api = new Hono<Env>()
     .basePath('/api')
-    // The app's own origin differs while it is developed with live reload.
-    .use(cors())
     .route('/auth', authRoutes(world, !tests))
     .route('/users', userRoutes(world))
     .route('/user-preferences', preferenceRoutes(world))

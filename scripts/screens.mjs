@@ -151,11 +151,12 @@ async function standsStill() {
 /** All pictures of this run on one sheet. */
 async function takeOverview() {
   const page = await browser.newPage({viewport: {width: 1640, height: 900}})
+  const width = pictures.length > 12 ? 150 : 260
   const figure = name => {
     const data = fs.readFileSync(at('screens', `${name}.png`), 'base64')
-    return `<figure style="margin:0"><img style="width:260px;border:1px solid #999" src="data:image/png;base64,${data}"><br>${name}</figure>`
+    return `<figure style="margin:0"><img style="width:${width}px;border:1px solid #999" src="data:image/png;base64,${data}"><br>${name}</figure>`
   }
-  await page.setContent(`<body style="font:14px sans-serif;display:flex;flex-wrap:wrap;gap:10px">${pictures.sort().map(figure).join('')}`)
+  await page.setContent(`<body style="font:12px sans-serif;display:flex;flex-wrap:wrap;gap:10px">${pictures.sort().map(figure).join('')}`)
   await page.screenshot({path: at('screens', overview), fullPage: true})
 }
 
