@@ -3,10 +3,11 @@ const {getDefaultConfig} = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
 
-// The bundler writes the values of EXPO_PUBLIC_… into the code and keeps that code: builds with other values, or with
-// other settings of the compiler, need their own.
+// The bundler writes app.json and the values of EXPO_PUBLIC_… into the code and keeps that code: builds with other
+// values, or with other settings of the compiler, need their own.
 const values = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
-config.cacheVersion = JSON.stringify([fs.readFileSync(`${__dirname}/babel.config.js`, 'utf8'), ...values.sort()])
+const settings = ['app.json', 'babel.config.js'].map(file => fs.readFileSync(`${__dirname}/${file}`, 'utf8'))
+config.cacheVersion = JSON.stringify([...settings, ...values.sort()])
 
 // The control library brings the list of all 7000 Material icons along; the theme provider gives it our icons instead.
 const {resolveRequest} = config.resolver

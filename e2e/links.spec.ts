@@ -85,6 +85,8 @@ test('a tapped message opens what it names, and home when it names nothing', asy
     [{mobileRoute: '/leads/../voice-recorder'}, HOME],
     [{type: 'customer', customerId: 'c1001'}, /\/customers\/c1001$/],
     [{nonsense: true}, HOME],
+    [{mobileRoute: '/leads/l2001/no-such-page'}, HOME],
+    [{entityType: 'lead', entityId: 'l2001'}, /\/leads\/l2001$/],
   ] as const
   for (const [data, address] of taps) {
     await phone(page, 'tapNotification', data)
