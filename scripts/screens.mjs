@@ -31,7 +31,7 @@ const routes = screenRoutes()
 const chosen = isKit ? [] : routes.filter(({name}) => names.length === 0 || names.some(word => name.startsWith(word)))
 if (!isKit && chosen.length === 0) stop(`No screen is called that. There are: ${routes.map(route => route.name).join(', ')}.`)
 
-const folder = await buildWeb(isKit ? {EXPO_PUBLIC_KIT_PAGE: '1'} : {}).catch(error => stop(error.message))
+const folder = await buildWeb(isKit ? {EXPO_PUBLIC_KIT_PAGE: '1', EXPO_PUBLIC_ENV_BANNER: 'staging'} : {}).catch(error => stop(error.message))
 const server = await startSampleServer({port: 0, folder})
 const browser = await chromium.launch({executablePath: findBrowser()})
 fs.mkdirSync(at('screens'), {recursive: true})

@@ -86,3 +86,12 @@ it.each([['close'], ['Cancel']])('"%s" cancels; a replaced question is never can
   expect(second).toHaveBeenCalledTimes(1)
   expect(shown().kind).toBe('idle')
 })
+
+it('closes also when cancelling fails', async () => {
+  const onCancel = () => {
+    throw new Error('no draft')
+  }
+  open(() => showConfirm(question({onCancel})))
+  await expect(press('Cancel')).rejects.toThrow('no draft')
+  expect(shown().kind).toBe('idle')
+})

@@ -34,9 +34,11 @@ function useRequest(): Omit<RequestSheetProps, 'request'> {
 
   const run = async (handler: () => unknown, scope: string) => {
     if (!take()) return
-    setBusySeq(seq)
     try {
-      await handler()
+      const running = handler()
+      // What is done at once must not make the buttons flash.
+      if (running instanceof Promise) setBusySeq(seq)
+      await running
     } catch (error) {
       captureException(error, {scope})
       showToast({message: t('common.actionFailed'), kind: 'error'})
@@ -46,8 +48,11 @@ function useRequest(): Omit<RequestSheetProps, 'request'> {
 
   const leave = (handler?: () => unknown) => {
     if (!take()) return
-    handler?.()
-    dismiss()
+    try {
+      handler?.()
+    } finally {
+      dismiss()
+    }
   }
 
   return {busy: busySeq === seq, run, leave}

@@ -1,27 +1,16 @@
-import {memo, useEffect, useLayoutEffect, useState, type ReactNode} from 'react'
-import {
-  Keyboard,
-  Platform,
-  Pressable,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native'
+import {memo, useState, type ReactNode} from 'react'
+import {Platform, Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle} from 'react-native'
 import {Portal} from 'react-native-paper'
-import Animated, {useAnimatedStyle, useSharedValue, withTiming, type SharedValue} from 'react-native-reanimated'
+import Animated, {useAnimatedStyle, useSharedValue, type SharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {scheduleOnRN} from 'react-native-worklets'
 import {DvText} from './DvText'
-import {motion} from './motion'
 import {SheetHeaderButton} from './SheetHeaderButton'
 import {sheetMaxHeight} from './sheetHeight'
 import {tokens} from './tokens'
-import {useBackAction} from './useBackAction'
+import {useAppearance} from './useAppearance'
 import {useColors} from './useColors'
 import {useKeyboardHeight} from './useKeyboardHeight'
-import {countOpenSheet} from './useSheetOrder'
+import {useLayer} from './useLayer'
 
 export interface DvBottomSheetProps {
   visible: boolean
@@ -51,20 +40,8 @@ export function DvBottomSheet(props: DvBottomSheetProps) {
 
 function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}) {
   const {visible, dismissable = true, onClose} = props
-  const progress = useSharedValue(0)
-
-  // Before the body is drawn, so that a field in it may take the keyboard again.
-  useLayoutEffect(() => Keyboard.dismiss(), [visible])
-  useEffect(() => (visible ? countOpenSheet() : undefined), [visible])
-  useEffect(() => {
-    progress.set(
-      withTiming(visible ? 1 : 0, motion(visible ? 'slow' : 'base'), finished => {
-        if (finished && !visible) scheduleOnRN(onGone)
-      }),
-    )
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new onGone must not start the movement again
-  }, [visible, progress])
-  useBackAction(visible, () => {
+  const progress = useAppearance(visible, 'slow', onGone, 'base')
+  useLayer(visible, () => {
     if (dismissable) onClose()
   })
 

@@ -1,13 +1,12 @@
-import {useEffect, type ReactNode} from 'react'
-import {Keyboard, Platform, StyleSheet, View} from 'react-native'
+import type {ReactNode} from 'react'
+import {Platform, StyleSheet, View} from 'react-native'
 import {Portal} from 'react-native-paper'
-import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {DvText} from './DvText'
-import {motion} from './motion'
 import {tokens} from './tokens'
-import {useBackAction} from './useBackAction'
+import {useAppearance} from './useAppearance'
 import {useColors} from './useColors'
-import {countOpenSheet} from './useSheetOrder'
+import {useLayer} from './useLayer'
 
 export interface DvDialogProps {
   title: string
@@ -19,15 +18,9 @@ export interface DvDialogProps {
 /** A card over the whole app, open as long as it is mounted. Toasts show above it, as they do above sheets. */
 export function DvDialog({title, onBack, children}: DvDialogProps) {
   const {bgCard} = useColors()
-  const opacity = useSharedValue(0)
+  const opacity = useAppearance(true, 'base')
   const fade = useAnimatedStyle(() => ({opacity: opacity.get()}))
-
-  useEffect(() => {
-    Keyboard.dismiss()
-    opacity.set(withTiming(1, motion('base')))
-    return countOpenSheet()
-  }, [opacity])
-  useBackAction(true, () => onBack?.())
+  useLayer(true, () => onBack?.())
 
   return (
     <Portal>

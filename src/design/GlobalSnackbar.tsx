@@ -1,13 +1,12 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {Portal} from 'react-native-paper'
-import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {scheduleOnRN} from 'react-native-worklets'
 import {useToastStore} from '@/core/toastStore'
-import {motion} from './motion'
 import {ToastBar} from './ToastBar'
 import {tokens} from './tokens'
+import {useAppearance} from './useAppearance'
 import {useKeyboardHeight} from './useKeyboardHeight'
 import {useSheetOrder} from './useSheetOrder'
 
@@ -23,24 +22,16 @@ export function GlobalSnackbar() {
     return () => clearTimeout(timer)
   }, [visible, shown, durationMs, hide])
 
-  return drawn ? <Toast onGone={() => setDrawn(false)} /> : null
+  // Known from the start on: a toast often comes while the keyboard is already up.
+  const bottom = useToastPlace()
+  return drawn ? <Toast bottom={bottom} onGone={() => setDrawn(false)} /> : null
 }
 
-function Toast({onGone}: {onGone: () => void}) {
+function Toast({bottom, onGone}: {bottom: number; onGone: () => void}) {
   const {visible, message, kind, hide} = useToastStore()
-  const opacity = useSharedValue(0)
+  const opacity = useAppearance(visible, 'fast', onGone)
   const fade = useAnimatedStyle(() => ({opacity: opacity.get()}))
-  const bottom = useToastPlace()
   const newestSheet = useSheetOrder(({opened}) => opened)
-
-  useEffect(() => {
-    opacity.set(
-      withTiming(visible ? 1 : 0, motion('fast'), finished => {
-        if (finished && !visible) scheduleOnRN(onGone)
-      }),
-    )
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new onGone must not start the fading again
-  }, [visible, opacity])
 
   return (
     // The last portal lies on top.

@@ -144,6 +144,7 @@ function ActionRow({action, first, disabled, onPress}: ActionRowProps) {
         styles.action,
         !first && {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: divider},
         pressed && {backgroundColor: bgHover},
+        disabled && styles.disabled,
       ]}
     >
       {leadingIcon && <DvIcon name={leadingIcon} size={18} color={subtle ? textSecondary : textPrimary} />}
@@ -169,4 +170,5 @@ const styles = StyleSheet.create({
     paddingVertical: tokens.spacing.md,
     paddingHorizontal: tokens.spacing.base,
   },
+  disabled: {opacity: 0.5},
 })

@@ -44,7 +44,7 @@ function ListPage({rows = 12}: {rows?: number}) {
       title={samples.pool}
       navRight={<DvIconButton icon="ellipsis-horizontal" label={translate('common.more')} />}
       fixedHeader={
-        <View style={{padding: tokens.spacing.md}}>
+        <View style={{paddingTop: tokens.spacing.md, paddingHorizontal: tokens.spacing.base}}>
           <DvListSearchBar
             search=""
             onSearchChange={nothing}
@@ -137,7 +137,15 @@ export const stages: Record<string, () => ReactNode> = {
     </DvDetailPage>
   ),
   'DvDetailPage-loading': () => (
-    <DvDetailPage title={samples.company} loading loadingContent={<DvSkeleton height={120} />} />
+    <DvDetailPage
+      title={samples.company}
+      loading
+      loadingContent={
+        <View style={{padding: tokens.spacing.base}}>
+          <DvSkeleton height={120} />
+        </View>
+      }
+    />
   ),
   'DvDetailPage-error': () => (
     <DvDetailPage
@@ -170,6 +178,7 @@ export const stages: Record<string, () => ReactNode> = {
       headerLeft={<DvIconButton icon="chevron-back" label={translate('common.back')} />}
       headerRight={<DvIconButton icon="add" label={translate('map.route.add')} />}
       onClose={nothing}
+      contentStyle={{paddingTop: tokens.spacing.base}}
     >
       <DvText>{samples.sentence}</DvText>
     </DvBottomSheet>
