@@ -148,7 +148,12 @@ function ActionRow({action, first, disabled, onPress}: ActionRowProps) {
       ]}
     >
       {leadingIcon && <DvIcon name={leadingIcon} size={18} color={subtle ? textSecondary : textPrimary} />}
-      <DvText size="lg" weight={subtle ? 'regular' : 'medium'} color={subtle ? 'secondary' : 'primary'}>
+      <DvText
+        size="lg"
+        weight={subtle ? 'regular' : 'medium'}
+        color={subtle ? 'secondary' : 'primary'}
+        style={styles.actionLabel}
+      >
         {label}
       </DvText>
     </Pressable>
@@ -170,5 +175,6 @@ const styles = StyleSheet.create({
     paddingVertical: tokens.spacing.md,
     paddingHorizontal: tokens.spacing.base,
   },
+  actionLabel: {flexShrink: 1, textAlign: 'center'},
   disabled: {opacity: 0.5},
 })

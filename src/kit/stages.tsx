@@ -1,4 +1,4 @@
-import {useEffect, type ReactNode} from 'react'
+import {useEffect, useState, type ReactNode} from 'react'
 import {View} from 'react-native'
 import {showToast, type ToastKind} from '@/core/toastStore'
 import {translate} from '@/core/i18n'
@@ -18,7 +18,9 @@ import {DvListItem} from '@/design/DvListItem'
 import {DvListPage} from '@/design/DvListPage'
 import {DvListSearchBar} from '@/design/DvListSearchBar'
 import {DvSkeleton} from '@/design/DvSkeleton'
+import {DvSortableList} from '@/design/DvSortableList'
 import {DvStatusTag} from '@/design/DvStatusTag'
+import {DvSurface} from '@/design/DvSurface'
 import {DvText} from '@/design/DvText'
 import {EnvBanner} from '@/design/EnvBanner'
 import {RequestSheet} from '@/design/RequestSheet'
@@ -84,6 +86,20 @@ function FormPage() {
   )
 }
 
+function Sortable() {
+  const [order, setOrder] = useState([samples.mine, samples.team, samples.pool])
+  return (
+    <DvSurface variant="card" style={{flex: 1}}>
+      <DvSortableList
+        order={order}
+        onReorder={setOrder}
+        rowHeight={56}
+        renderRow={label => <DvText style={{paddingHorizontal: tokens.spacing.base}}>{label}</DvText>}
+      />
+    </DvSurface>
+  )
+}
+
 /** A page with something over it that is asked for by a call. */
 function After({call, children = <ListPage />}: {call: () => void; children?: ReactNode}) {
   useEffect(call, [call])
@@ -117,6 +133,7 @@ const offerActions = () =>
     actions: [
       {key: 'filter', label: translate('common.filter'), leadingIcon: 'funnel-outline', onPress: nothing},
       {key: 'tags', label: translate('common.editTags'), leadingIcon: 'pricetags-outline', onPress: nothing},
+      {key: 'long', label: samples.longCompany, leadingIcon: 'people-outline', onPress: nothing},
       {key: 'more', label: translate('common.more'), subtle: true, onPress: nothing},
     ],
   })
@@ -155,6 +172,7 @@ export const stages: Record<string, () => ReactNode> = {
     />
   ),
   DvFormPage: () => <FormPage />,
+  DvSortableList: () => <Sortable />,
   DvBottomSheet: () => (
     <>
       <ListPage />
