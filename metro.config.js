@@ -16,4 +16,9 @@ config.resolver.resolveRequest = (context, name, platform) =>
     ? {type: 'empty'}
     : (resolveRequest ?? context.resolveRequest)(context, name, platform)
 
+// A module is evaluated when it is first used, so a start doesn't pay for screens that it doesn't show.
+config.transformer.getTransformOptions = async () => ({
+  transform: {experimentalImportSupport: true, inlineRequires: true},
+})
+
 module.exports = config

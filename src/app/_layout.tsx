@@ -1,5 +1,5 @@
+import '@/platform/prepare'
 import {rootDirection} from '@/platform/direction'
-import '@/platform/screens'
 import {StatusBar} from 'expo-status-bar'
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'

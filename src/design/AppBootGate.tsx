@@ -1,18 +1,8 @@
-import {useEffect} from 'react'
+import {useEffect, useState} from 'react'
 import {nativeApplicationVersion} from 'expo-application'
 import {LinearGradient} from 'expo-linear-gradient'
-import {Image, StyleSheet, Text, View} from 'react-native'
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withRepeat,
-  withSequence,
-  withTiming,
-  type SharedValue,
-} from 'react-native-reanimated'
+// Not the animation library of the other pieces: the start would wait for it to load.
+import {Animated, Easing, Image, Platform, StyleSheet, Text, View} from 'react-native'
 import {isRunningRTL} from '@/platform/direction'
 import {tokens} from './tokens'
 
@@ -30,17 +20,16 @@ export function AppBootGate() {
 }
 
 function Brand() {
-  const logoOpacity = useMovingValue(0, () => withTiming(1, LOGO))
-  const logoOffset = useMovingValue(14, () => withTiming(0, LOGO))
-  const ringOpacity = useMovingValue(0, () => withDelay(120, withTiming(1, {duration: 600})))
-  const ringScale = useMovingValue(0.94, () =>
-    withRepeat(withSequence(withTiming(1.04, BREATH), withTiming(0.96, BREATH)), -1, true),
+  const logoOpacity = useMovement(0, value => move(value, 1, LOGO))
+  const logoOffset = useMovement(14, value => move(value, 0, LOGO))
+  const ringOpacity = useMovement(0, value => move(value, 1, {delay: 120, duration: 600}))
+  const ringScale = useMovement(0.94, value =>
+    Animated.loop(Animated.sequence([move(value, 1.04, BREATH), move(value, 0.96, BREATH)]), {
+      resetBeforeIteration: false,
+    }),
   )
-  const logo = useAnimatedStyle(() => ({
-    opacity: logoOpacity.get(),
-    transform: [{translateY: logoOffset.get()}],
-  }))
-  const rings = useAnimatedStyle(() => ({opacity: ringOpacity.get(), transform: [{scale: ringScale.get()}]}))
+  const logo = {opacity: logoOpacity, transform: [{translateY: logoOffset}]}
+  const rings = {opacity: ringOpacity, transform: [{scale: ringScale}]}
   const name = useAppearing(220)
   const tagLine = useAppearing(360)
   return (
@@ -63,14 +52,13 @@ function Brand() {
 }
 
 function Progress() {
-  const offset = useMovingValue(-HIGHLIGHT, () => withRepeat(withTiming(TRACK, RUN), -1))
   const along = isRunningRTL() ? -1 : 1
-  const highlight = useAnimatedStyle(() => ({transform: [{translateX: along * offset.get()}]}))
+  const offset = useMovement(-HIGHLIGHT * along, value => Animated.loop(move(value, TRACK * along, RUN)))
   const version = useAppearing(360)
   return (
     <View style={styles.foot}>
       <View style={styles.track}>
-        <Animated.View style={[styles.highlight, highlight]}>
+        <Animated.View style={[styles.highlight, {transform: [{translateX: offset}]}]}>
           <LinearGradient colors={GOLD} start={{x: 0, y: 0}} end={{x: 1, y: 0}} style={styles.fill} />
         </Animated.View>
       </View>
@@ -84,20 +72,23 @@ function Progress() {
 }
 
 /** Starts to move when the splash appears and stops with it. */
-function useMovingValue(start: number, movement: () => number): SharedValue<number> {
-  const value = useSharedValue(start)
+function useMovement(start: number, movement: (value: Animated.Value) => Animated.CompositeAnimation) {
+  const [value] = useState(() => new Animated.Value(start))
   useEffect(() => {
-    value.set(movement())
-    return () => cancelAnimation(value)
+    const running = movement(value)
+    running.start()
+    return () => running.stop()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- started once
   }, [value])
   return value
 }
 
 function useAppearing(delay: number) {
-  const opacity = useMovingValue(0, () => withDelay(delay, withTiming(1, {duration: 420})))
-  return useAnimatedStyle(() => ({opacity: opacity.get()}))
+  return {opacity: useMovement(0, value => move(value, 1, {delay, duration: 420}))}
 }
+
+const move = (value: Animated.Value, toValue: number, timing: Partial<Animated.TimingAnimationConfig>) =>
+  Animated.timing(value, {toValue, useNativeDriver: Platform.OS !== 'web', ...timing})
 
 const LOGO = {duration: 520, easing: Easing.out(Easing.cubic)}
 const BREATH = {duration: 1800, easing: Easing.inOut(Easing.quad)}

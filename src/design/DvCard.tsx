@@ -1,5 +1,5 @@
 import {Pressable, StyleSheet, View, type ViewProps, type ViewStyle} from 'react-native'
-import {shadowStyle, tokens, type Radius, type Shadow, type Spacing} from './tokens'
+import {shadowStyle, tokens, type Radius, type Shadow, type Spacing, type ThemeColors} from './tokens'
 import {useColors} from './useColors'
 
 export interface DvCardProps extends ViewProps {
@@ -12,21 +12,30 @@ export interface DvCardProps extends ViewProps {
   disabled?: boolean
 }
 
-/** With `onPress` the whole card is one button and one stop for a screen reader; only its label and actions go with it. */
-export function DvCard(props: DvCardProps) {
-  const {padding = 'base', shadow = 'none', radius = 'card', border = true, ...others} = props
-  const {onPress, disabled, style, children, ...rest} = others
-  const colors = useColors()
-  const base: ViewStyle = {
+type Surface = Pick<DvCardProps, 'padding' | 'shadow' | 'radius' | 'border'>
+
+/** The look alone, for what is pressed in its own way. */
+export function cardSurface(colors: ThemeColors, props: Surface): ViewStyle {
+  const {padding = 'base', shadow = 'none', radius = 'card', border = true} = props
+  return {
     backgroundColor: colors.bgCard,
     borderRadius: tokens.radius[radius],
     padding: padding === 'none' ? 0 : tokens.spacing[padding],
     borderWidth: border ? StyleSheet.hairlineWidth : 0,
     borderColor: colors.borderHairline,
+    ...shadowStyle(shadow),
   }
+}
+
+/** With `onPress` the whole card is one button and one stop for a screen reader; only its label and actions go with it. */
+export function DvCard(props: DvCardProps) {
+  const {padding, shadow, radius, border, ...others} = props
+  const {onPress, disabled, style, children, ...rest} = others
+  const colors = useColors()
+  const surface = cardSurface(colors, {padding, shadow, radius, border})
   if (!onPress) {
     return (
-      <View {...rest} style={[base, shadowStyle(shadow), style]}>
+      <View {...rest} style={[surface, style]}>
         {children}
       </View>
     )
@@ -41,8 +50,7 @@ export function DvCard(props: DvCardProps) {
       onAccessibilityAction={rest.onAccessibilityAction}
       android_ripple={{color: colors.bgHover}}
       style={({pressed}) => [
-        base,
-        shadowStyle(shadow),
+        surface,
         pressed && {backgroundColor: colors.bgHover},
         disabled && {opacity: 0.6},
         style,

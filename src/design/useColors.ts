@@ -1,4 +1,5 @@
-import {useColorScheme} from 'react-native'
+import {Appearance} from 'react-native'
+import {create} from 'zustand'
 import {useThemeStore, type BrandTheme, type ResolvedScheme, type ThemeMode} from '@/core/themeStore'
 import {tokens, type ThemeColors} from './tokens'
 
@@ -14,14 +15,24 @@ export function overlay(colors: ThemeColors, brand: BrandTheme[ResolvedScheme] |
   return {...colors, primary, primaryHover, primaryLight, primaryText, info: primary, infoText, infoBg}
 }
 
-export function useResolvedScheme(): ResolvedScheme {
-  const mode = useThemeStore(state => state.mode)
-  return resolveScheme(mode, useColorScheme())
+interface Look {
+  scheme: ResolvedScheme
+  colors: ThemeColors
 }
 
-/** The colours in force: scheme and brand. Every component takes its colours from here. */
-export function useColors(): ThemeColors {
-  const scheme = useResolvedScheme()
-  const brandTheme = useThemeStore(state => state.brandTheme)
-  return overlay(tokens.colors[scheme], brandTheme?.[scheme] ?? null)
+function lookInForce(): Look {
+  const {mode, brandTheme} = useThemeStore.getState()
+  const scheme = resolveScheme(mode, Appearance.getColorScheme())
+  return {scheme, colors: overlay(tokens.colors[scheme], brandTheme?.[scheme] ?? null)}
 }
+
+/** One for all: a card in a list has a dozen pieces, and each would listen to the device and mix the colours anew. */
+const useLook = create(lookInForce)
+const followDeviceAndTheme = () => useLook.setState(lookInForce())
+Appearance.addChangeListener(followDeviceAndTheme)
+useThemeStore.subscribe(followDeviceAndTheme)
+
+export const useResolvedScheme = (): ResolvedScheme => useLook(look => look.scheme)
+
+/** The colours in force: scheme and brand. Every component takes its colours from here. */
+export const useColors = (): ThemeColors => useLook(look => look.colors)

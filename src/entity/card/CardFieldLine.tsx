@@ -70,14 +70,19 @@ function TagLine({tags}: {tags: DisplayTag[]}) {
   return (
     <View style={styles.tags}>
       {tags.slice(0, SHOWN_TAGS).map(({id, name, color}) => (
-        <View
+        <DvText
           key={id}
-          style={[styles.tag, color ? {borderColor: color} : {borderColor: 'transparent', backgroundColor: bgHover}]}
+          size="2xs"
+          weight="medium"
+          numberOfLines={1}
+          style={[
+            styles.tag,
+            {color: color ?? textSecondary, borderColor: color ?? 'transparent'},
+            !color && {backgroundColor: bgHover},
+          ]}
         >
-          <DvText size="2xs" weight="medium" numberOfLines={1} style={[styles.tagText, {color: color ?? textSecondary}]}>
-            {name}
-          </DvText>
-        </View>
+          {name}
+        </DvText>
       ))}
       {more > 0 && (
         <DvText size="2xs" color="tertiary">
@@ -100,6 +105,6 @@ const styles = StyleSheet.create({
     paddingVertical: 1,
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: tokens.radius.sm,
+    lineHeight: 16,
   },
-  tagText: {lineHeight: 16},
 })

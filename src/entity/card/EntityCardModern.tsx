@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {useRuntimeText, useT} from '@/core/useT'
-import {DvCard} from '@/design/DvCard'
+import {cardSurface} from '@/design/DvCard'
 import {DvIcon} from '@/design/DvIcon'
 import {DvText} from '@/design/DvText'
 import {tokens} from '@/design/tokens'
@@ -44,6 +44,7 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
 ) {
   const {data, fields, onPress, onLongPress, onAddressTap, swipeActions = [], triggerHint, onHintShown} = props
   const t = useT()
+  const surface = cardSurface(useColors(), {shadow: 'sm'})
   const labelOf = ({key}: Action) => props.swipeActionLabel?.(key) || key
   const runSwipeAction = (action: Action) => props.onSwipeAction?.(action, data)
   const openMap = (address: string) => {
@@ -76,28 +77,26 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
       onAccessibilityAction={({nativeEvent}) =>
         void shortcuts.find(({label}) => label === nativeEvent.actionName)?.run()
       }
-      style={({pressed}) => pressed && styles.pressed}
+      style={({pressed}) => [surface, styles.card, pressed && styles.pressed]}
     >
-      <DvCard shadow="sm" style={styles.card}>
-        <View style={styles.header}>
-          <DvText variant="subtitle" weight="semibold" color="title" numberOfLines={1} style={styles.name}>
-            {data.name}
-          </DvText>
-          {props.statusSlot}
-          <ScoreChip score={data.score} label={props.scoreLabel} />
-        </View>
-        {rows.map(row => (
-          <CardFieldLine key={row.key} row={row} onCall={dialPhone} onOpenMap={openMap} />
-        ))}
-        <Warnings {...data} />
-        {props.badgeSlot}
-        {Boolean(data.bottomMetaText) && (
-          <DvText variant="caption" color="tertiary" numberOfLines={1}>
-            {data.bottomMetaText}
-          </DvText>
-        )}
-        {primary && <PrimaryButton icon={primary.action.icon} label={primary.label} onPress={runPrimary} />}
-      </DvCard>
+      <View style={styles.header}>
+        <DvText variant="subtitle" weight="semibold" color="title" numberOfLines={1} style={styles.name}>
+          {data.name}
+        </DvText>
+        {props.statusSlot}
+        <ScoreChip score={data.score} label={props.scoreLabel} />
+      </View>
+      {rows.map(row => (
+        <CardFieldLine key={row.key} row={row} onCall={dialPhone} onOpenMap={openMap} />
+      ))}
+      <Warnings {...data} />
+      {props.badgeSlot}
+      {Boolean(data.bottomMetaText) && (
+        <DvText variant="caption" color="tertiary" numberOfLines={1}>
+          {data.bottomMetaText}
+        </DvText>
+      )}
+      {primary && <PrimaryButton icon={primary.action.icon} label={primary.label} onPress={runPrimary} />}
     </Pressable>
   )
   if (swipeActions.length === 0) return card
@@ -123,16 +122,14 @@ function ScoreChip({score, label}: {score?: number | null; label?: string}) {
   const {bgHover} = useColors()
   if (typeof score !== 'number' || !(score > 0)) return null
   return (
-    <View style={[styles.score, {backgroundColor: bgHover}]}>
-      <DvText size="sm" weight="semibold" style={styles.figures}>
-        {score}
-      </DvText>
+    <DvText size="sm" weight="semibold" style={[styles.score, {backgroundColor: bgHover}]}>
+      {score}
       {Boolean(label) && (
         <DvText size="2xs" color="tertiary">
-          {label}
+          {` ${label}`}
         </DvText>
       )}
-    </View>
+    </DvText>
   )
 }
 
@@ -188,14 +185,7 @@ const styles = StyleSheet.create({
   card: {gap: 6},
   header: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
   name: {flex: 1},
-  score: {
-    flexDirection: 'row',
-    alignItems: 'baseline',
-    gap: 2,
-    paddingHorizontal: 6,
-    borderRadius: tokens.radius.sm,
-  },
-  figures: {fontVariant: ['tabular-nums']},
+  score: {paddingHorizontal: 6, borderRadius: tokens.radius.sm, overflow: 'hidden', fontVariant: ['tabular-nums']},
   line: {flexDirection: 'row', alignItems: 'center', gap: 6},
   blocked: {paddingHorizontal: tokens.spacing.sm, paddingVertical: 3, borderRadius: tokens.radius.sm},
   warning: {flexShrink: 1},

@@ -1,8 +1,17 @@
 import {parsePhoneNumberFromString} from 'libphonenumber-js'
 
+/** Reading a number takes a tenth of the time that its card does, and cards come back while scrolling. */
+const known = new Map<string, string>()
+
 /** A telephone number as others may read it over the shoulder: "+971 50****4567". */
 export function maskPhone(raw: string | null | undefined): string {
   const typed = raw?.trim() ?? ''
+  const masked = known.get(typed) ?? mask(typed)
+  known.set(typed, masked)
+  return masked
+}
+
+function mask(typed: string): string {
   if (!typed) return ''
   const number = parsePhoneNumberFromString(typed.replace(/^00(?=\d)/, '+'))
   return number ? `+${number.countryCallingCode} ${maskMiddle(number.nationalNumber)}` : maskMiddle(typed)

@@ -1,5 +1,5 @@
 import type {ReactElement} from 'react'
-import {ActivityIndicator, StyleSheet, View} from 'react-native'
+import {ActivityIndicator, Platform, StyleSheet, View, type ViewStyle} from 'react-native'
 import {useT} from '@/core/useT'
 import {DvButton} from '@/design/DvButton'
 import {DvEmpty} from '@/design/DvEmpty'
@@ -59,11 +59,14 @@ export function PagedList<Row extends {id: string}>(props: PagedListProps<Row>) 
         ListFooterComponent: <Footer list={list} end={texts.end} />,
         onEndReached: list.loadMore,
         onEndReachedThreshold: 0.3,
-        contentContainerStyle: [styles.content, insets],
+        contentContainerStyle: [insets, list.items.length > 0 ? STACKED : styles.grow],
       }}
     />
   )
 }
+
+// A browser lays out a column of boxes five times as fast when it isn't flexible.
+const STACKED = Platform.OS === 'web' ? ({display: 'block'} as unknown as ViewStyle) : null
 
 const keyExtractor = (row: {id: string}) => row.id
 
@@ -111,7 +114,7 @@ function Footer({list, end}: {list: PagedListState<unknown>; end: string}) {
 }
 
 const styles = StyleSheet.create({
-  content: {flexGrow: 1},
+  grow: {flexGrow: 1},
   row: {marginBottom: tokens.spacing.md},
   centred: {flex: 1, justifyContent: 'center'},
   footer: {marginVertical: tokens.spacing.sm},

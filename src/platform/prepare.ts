@@ -1,0 +1,2 @@
+/** A phone is ready by itself. */
+export {}

@@ -1,2 +1,0 @@
-/** Phones take screens out of sight by themselves. */
-export {}
