@@ -22,7 +22,8 @@ export interface DvSortableListProps {
   order: string[]
   onReorder: (order: string[]) => void
   rowHeight: number
-  renderRow: (key: string) => ReactElement
+  /** A row that is `lifted` takes no press: in a browser the finger that lets it go would press it. */
+  renderRow: (key: string, lifted: boolean) => ReactElement
   /** Scrolls along above the rows. */
   header?: ReactNode
 }
@@ -56,12 +57,13 @@ export function DvSortableList({order, onReorder, rowHeight, renderRow, header}:
               drag.setScrolling(true)
             }}
             onDrop={next => {
-              setLifted(null)
+              // That press comes right after this.
+              setTimeout(() => setLifted(null))
               drag.setScrolling(false)
               onReorder(next)
             }}
           >
-            {renderRow(key)}
+            {renderRow(key, key === lifted)}
           </SortableRow>
         ))}
       </View>
@@ -174,6 +176,5 @@ function SortableRow({id, height, drag, isLifted, onLift, onDrop, children}: Sor
 
 const styles = StyleSheet.create({
   row: {position: 'absolute', start: 0, end: 0, top: 0, justifyContent: 'center', borderRadius: tokens.radius.lg},
-  // The finger that lets a row go doesn't press it.
-  lifted: {zIndex: 1, pointerEvents: 'none'},
+  lifted: {zIndex: 1},
 })

@@ -99,8 +99,13 @@ export function CardFieldPreferenceSheet(props: CardFieldPreferenceSheetProps) {
         onReorder={order => setDraft({order, chosen})}
         rowHeight={tokens.touchTarget.min}
         header={<Explanation count={chosen.length} />}
-        renderRow={key => (
-          <FieldRow field={getCardFieldDef(entityType, key)} chosen={chosen.includes(key)} onPress={() => toggle(key)} />
+        renderRow={(key, lifted) => (
+          <FieldRow
+            field={getCardFieldDef(entityType, key)}
+            chosen={chosen.includes(key)}
+            disabled={lifted}
+            onPress={() => toggle(key)}
+          />
         )}
       />
     </DvBottomSheet>
@@ -124,7 +129,14 @@ function Explanation({count}: {count: number}) {
   )
 }
 
-function FieldRow({field, chosen, onPress}: {field?: CardFieldDef; chosen: boolean; onPress: () => void}) {
+interface FieldRowProps {
+  field?: CardFieldDef
+  chosen: boolean
+  disabled: boolean
+  onPress: () => void
+}
+
+function FieldRow({field, chosen, disabled, onPress}: FieldRowProps) {
   const runtimeText = useRuntimeText()
   const {primary, textTertiary} = useColors()
   if (!field) return <View />
@@ -133,6 +145,7 @@ function FieldRow({field, chosen, onPress}: {field?: CardFieldDef; chosen: boole
   return (
     <Pressable
       onPress={onPress}
+      disabled={disabled}
       role="switch"
       aria-checked={chosen}
       accessibilityLabel={label}

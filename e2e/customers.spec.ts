@@ -1,0 +1,109 @@
+import type {Locator, Page} from '@playwright/test'
+import type {LoggedRequest} from '../sample-server/control'
+import {expect, test, type App} from './fixtures'
+
+const cards = (page: Page) => page.getByRole('listitem')
+const tab = (page: Page, name: string) => page.getByRole('tab', {name, exact: true})
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+const asked = (requests: LoggedRequest[], key: string) => requests.map(({query}) => query[key])
+
+async function openCustomers(app: App, page: Page) {
+  await app.signIn('layla@orvix.demo')
+  await tab(page, 'Customers').click()
+}
+
+test('customers come page by page, and the pool is another list', async ({app, page}) => {
+  const requests = () => app.server.control.requests('/customers')
+  await openCustomers(app, page)
+  await expect(tab(page, 'Mine')).toHaveAttribute('aria-selected', 'true')
+  await expect(tab(page, 'Assigned')).toBeHidden()
+  await expect(page.getByText('420 total')).toBeVisible()
+  await expect(cards(page)).toHaveCount(20)
+  await expect(cards(page).first()).toContainText('Negotiation')
+
+  await cards(page).last().scrollIntoViewIfNeeded()
+  await expect.poll(() => asked(requests(), 'page')).toEqual(['1', '2'])
+
+  await tab(page, 'Public sea').click()
+  await expect(page.getByText('25 total')).toBeVisible()
+  await expect(page.getByText('Rashid Al Mansoori')).toBeHidden()
+  await expect(cards(page).getByText(/Negotiation|Signed|First contact|Design|Quote/)).toHaveCount(0)
+  await cards(page).last().scrollIntoViewIfNeeded()
+  await cards(page).last().scrollIntoViewIfNeeded()
+  await expect(page.getByText('End of list')).toBeVisible()
+})
+
+test('a typed telephone number is asked for once, after the pause', async ({app, page}) => {
+  const requests = () => app.server.control.requests('/customers')
+  await openCustomers(app, page)
+  await expect(cards(page)).toHaveCount(20)
+  const search = page.getByRole('textbox')
+  await search.pressSequentially('0565550001', {delay: 30})
+  await expect(cards(page)).toHaveCount(1)
+  expect(asked(requests(), 'keyword')).toEqual([undefined, '0565550001'])
+
+  await button(page, 'Clear').click()
+  await expect(cards(page)).toHaveCount(20)
+  expect(asked(requests(), 'keyword')).toEqual([undefined, '0565550001', undefined])
+  expect(asked(requests(), 'page')).toEqual(['1', '1', '1'])
+})
+
+test('people choose and order what their cards show', async ({app, page}) => {
+  await openCustomers(app, page)
+  const first = cards(page).first()
+  await expect(first).toContainText(/Al Noor Interiors.*Al Wasl Road/)
+
+  await button(page, 'More').click()
+  await button(page, 'Display fields').click()
+  const field = (name: string) => page.getByRole('switch', {name, exact: true})
+  await field('Customer no.').click()
+  await expect(page.getByText('5/5 selected')).toBeVisible()
+  await field('Owner').click()
+  await expect(page.getByText('A card shows at most 5 fields — turn one off first')).toBeVisible()
+  await expect(field('Owner')).not.toBeChecked()
+
+  await field('Phone').click()
+  await dragAbove(page, field('Address'), field('Company'))
+  await button(page, 'Save').click()
+  await expect(page.getByText('Display fields saved')).toBeVisible()
+  const chosen = /Al Wasl Road.*Al Noor Interiors.*Referral.*KH-\d{5}/
+  await expect(first).toContainText(chosen)
+  await expect(first.getByRole('button', {name: /Call/})).toBeHidden()
+
+  await page.reload()
+  await expect(first).toContainText(chosen)
+})
+
+/** Holds a row until it is lifted, and lets it go in the place of another. */
+async function dragAbove(page: Page, row: Locator, target: Locator) {
+  const centreOf = async (locator: Locator) => {
+    const box = await locator.boundingBox()
+    if (!box) throw new Error('The row is not on the screen.')
+    return [box.x + box.width / 2, box.y + box.height / 2] as const
+  }
+  const [from, to] = [await centreOf(row), await centreOf(target)]
+  await page.mouse.move(...from)
+  await page.mouse.down()
+  await page.waitForTimeout(300)
+  await page.mouse.move(...to, {steps: 10})
+  await page.mouse.up()
+  await expect.poll(async () => (await centreOf(row))[1]).toBe(to[1])
+}
+
+test('what could not be loaded says why, and can be asked for again', async ({app, page}) => {
+  const {control} = app.server
+  control.failNext('/customers', {status: 409, body: {message: 'The list is being moved'}})
+  await openCustomers(app, page)
+  const empty = page.getByRole('list')
+  await expect(empty).toContainText(/Failed to load\s*The list is being moved/)
+  await button(page, 'Refresh').click()
+  await expect(cards(page)).toHaveCount(20)
+
+  control.failNext('/customers')
+  await cards(page).last().scrollIntoViewIfNeeded()
+  await expect(page.getByText('End of list')).toBeHidden()
+  await button(page, 'Retry').click()
+  await expect(button(page, 'Retry')).toBeHidden()
+  await expect.poll(() => asked(control.requests('/customers'), 'page')).toEqual(['1', '1', '2', '2'])
+  await expect(cards(page).nth(20)).toBeVisible()
+})
