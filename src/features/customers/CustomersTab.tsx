@@ -31,9 +31,10 @@ export function CustomersTab() {
   const [scope, setScope] = useState<CustomerListScope>('my')
   const {search, debouncedSearch, onSearchChange} = useDebouncedSearch()
   const customers = useCustomerList(scope, {keyword: debouncedSearch, sort: 'smart'})
-  const {options: stages} = useCustomerStageOptions()
+  const {options: stages, loading: stagesLoading} = useCustomerStageOptions()
   const {fieldKeys, openMenu, sheet} = useCardFieldMenu('customers')
-  const isPool = scope === 'publicSea'
+  // Until the stages are there, a chip could only show a code.
+  const hideStage = scope === 'publicSea' || stagesLoading
   return (
     <View style={[styles.page, {backgroundColor: bgPage, paddingTop: top + tokens.spacing.sm}]}>
       <View style={styles.header}>
@@ -58,12 +59,15 @@ export function CustomersTab() {
         list={customers}
         skeletons={4}
         renderRow={customer => (
-          <CustomerRow customer={customer} fieldKeys={fieldKeys} stages={stages} hideStage={isPool} />
+          <CustomerRow customer={customer} fieldKeys={fieldKeys} stages={stages} hideStage={hideStage} />
         )}
         texts={{
           failed: t('customers.loadFailed'),
           emptyTitle: t('customers.noCustomersTitle'),
-          emptyBody: t(scope === 'my' ? 'customers.noCustomersBodyMy' : 'customers.noCustomersBodyPublicSea'),
+          // It speaks of the whole list, not of a search.
+          emptyBody: debouncedSearch
+            ? undefined
+            : t(scope === 'my' ? 'customers.noCustomersBodyMy' : 'customers.noCustomersBodyPublicSea'),
           end: t('customers.endOfList'),
         }}
       />

@@ -32,6 +32,6 @@ export function toCardData(record: CustomerRecord, unnamedLabel: string, languag
     addressText: record.addressText || pickMetadataField(metadata, META_KEYS.address),
     ownerName: record.owner?.name ?? null,
     aiScore: typeof aiScore === 'number' ? aiScore : undefined,
-    tags: record.tags?.length ? toLocalizedTags(record.tags, language) : parseTagsFromMetadata(metadata),
+    tags: toLocalizedTags(record.tags?.length ? record.tags : parseTagsFromMetadata(metadata), language),
   }
 }

@@ -1,4 +1,4 @@
-import type {DisplayTag} from '@/entity/tags/tags'
+import type {TagRecord} from '@/entity/tags/tags'
 
 /** The values of a record's configured fields, by field key. */
 export type Metadata = Record<string, unknown>
@@ -20,15 +20,15 @@ export function pickMetadataField(metadata: Metadata | null | undefined, keys: r
 }
 
 /** Tags that came as free text or as a list, from imports and from messages. */
-export function parseTagsFromMetadata(metadata: Metadata | null | undefined): DisplayTag[] {
+export function parseTagsFromMetadata(metadata: Metadata | null | undefined): TagRecord[] {
   const tags = metadata?.tags
   if (typeof tags === 'string') return tags.split(/[,，·\s]+/).filter(Boolean).map(plainTag)
   if (!Array.isArray(tags)) return []
   return tags.flatMap((tag: unknown, index) => {
     if (typeof tag === 'string') return [plainTag(tag, index)]
-    const {id, name, color} = Object(tag) as Partial<DisplayTag>
-    return name ? [{id: id || `tag-${index}`, name, color: color || null}] : []
+    const {id, name, color} = Object(tag) as Partial<TagRecord>
+    return name ? [{id: id || `tag-${index}`, name, color}] : []
   })
 }
 
-const plainTag = (name: string, index: number): DisplayTag => ({id: `tag-${index}`, name, color: null})
+const plainTag = (name: string, index: number): TagRecord => ({id: `tag-${index}`, name})

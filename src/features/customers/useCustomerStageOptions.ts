@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {useAuthStore} from '@/core/authStore'
+import {useIdentity} from '@/core/onIdentityChange'
 import {createTenantCache} from '@/core/tenantCache'
 import {getFieldConfig, type FieldOption} from '@/entity/fields/fieldConfigService'
 
@@ -14,34 +14,34 @@ export const fetchCustomerStageOptions = (): Promise<FieldOption[]> =>
   })
 
 interface Stages {
-  tenantId: string | undefined
+  identity: string
   options: FieldOption[]
   loading: boolean
 }
 
-function startOf(tenantId: string | undefined): Stages {
+function startOf(identity: string): Stages {
   const known = stages.get()
-  return {tenantId, options: known ?? [], loading: !known}
+  return {identity, options: known ?? [], loading: !known}
 }
 
 /** The stages that a customer can be in; none until they are loaded. */
 export function useCustomerStageOptions() {
-  const tenantId = useAuthStore(state => state.user?.tenant?.id)
-  const [held, setHeld] = useState(() => startOf(tenantId))
-  const now = held.tenantId === tenantId ? held : startOf(tenantId)
+  const identity = useIdentity()
+  const [held, setHeld] = useState(() => startOf(identity))
+  const now = held.identity === identity ? held : startOf(identity)
   if (now !== held) setHeld(now)
 
   const {options, loading} = now
   useEffect(() => {
-    if (!loading || !tenantId) return
+    if (!loading || !identity) return
     let over = false
     const settle = (options: FieldOption[]) => {
-      if (!over) setHeld({tenantId, options, loading: false})
+      if (!over) setHeld({identity, options, loading: false})
     }
     fetchCustomerStageOptions().then(settle, () => settle([]))
     return () => {
       over = true
     }
-  }, [tenantId, loading])
+  }, [identity, loading])
   return {options, loading}
 }
