@@ -83,7 +83,7 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
         <DvText variant="subtitle" weight="semibold" color="title" numberOfLines={1} style={styles.name}>
           {data.name}
         </DvText>
-        {props.statusSlot}
+        <View style={styles.status}>{props.statusSlot}</View>
         <ScoreChip score={data.score} label={props.scoreLabel} />
       </View>
       {rows.map(row => (
@@ -185,6 +185,8 @@ const styles = StyleSheet.create({
   card: {gap: 6},
   header: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
   name: {flex: 1},
+  // A long status leaves room for the name.
+  status: {maxWidth: '40%'},
   score: {paddingHorizontal: 6, borderRadius: tokens.radius.sm, overflow: 'hidden', fontVariant: ['tabular-nums']},
   line: {flexDirection: 'row', alignItems: 'center', gap: 6},
   blocked: {paddingHorizontal: tokens.spacing.sm, paddingVertical: 3, borderRadius: tokens.radius.sm},
