@@ -76,6 +76,7 @@ export function customerRoutes(world: World) {
   }
 
   const now = () => new Date(world.now()).toISOString()
+  let lastSerial = world.customers.length
 
   return new Hono<Env>()
     .use(signedIn(world))
@@ -121,7 +122,7 @@ export function customerRoutes(world: World) {
       const session = permitted(c, 'customers', 'create')
       const body = await bodyOf(c)
       const metadata = checkFields(body.metadata)
-      const serial = world.customers.length + 1
+      const serial = ++lastSerial
       const customer: Customer = {
         id: `c${10_000 + serial}`,
         workspaceId: session.workspace.id,
