@@ -5,12 +5,13 @@ import {tokens} from '@/design/tokens'
 import {useColors} from '@/design/useColors'
 import {ActionGroups} from './ActionGroups'
 import {ContentGroups} from './ContentGroups'
+import {EntityGroups} from './EntityGroups'
 import {FieldGroups} from './FieldGroups'
 import {SelectionGroups} from './SelectionGroups'
 import {StageFrames} from './StageFrames'
 import {TextGroups} from './TextGroups'
 
-/** Every piece of the design kit in every state: what there is, and whether it still looks right. */
+/** Every piece of the design kit, and the card of the lists, in every state: what there is, and whether it still looks right. */
 export function KitPage() {
   const {bgPage} = useColors()
   return (
@@ -28,6 +29,7 @@ export function KitPage() {
         </Column>
         <Column>
           <SelectionGroups />
+          <EntityGroups />
         </Column>
         <Column>
           <ContentGroups />
