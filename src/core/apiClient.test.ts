@@ -9,6 +9,7 @@ import {setTransport} from '@/core/httpTransport'
 import {secureStorage} from '@/core/secureStorage'
 import {useToastStore} from '@/core/toastStore'
 import {errors} from '@/locales/en.json'
+import {keyValueStore} from '@/platform/keyValueStore'
 
 const toasts: {message: string; kind: string}[] = []
 useToastStore.subscribe(({message, kind}) => toasts.push({message, kind}))
@@ -59,6 +60,38 @@ describe('an expired access token', () => {
     expect(await tokens()).toEqual([null, null])
     expect(useAuthStore.getState()).toMatchObject({isAuthenticated: false, user: null})
     expect(toasts).toEqual([])
+  })
+
+  it('has ended the session, once, before any of its calls fails', async () => {
+    await secureStorage.setTokens('old', 'refresh')
+    answerWith(Response.json({}, {status: 401}))
+    const remove = keyValueStore.delete
+    const slowStore = jest.spyOn(keyValueStore, 'delete').mockImplementation(async key => {
+      await new Promise(resolve => setTimeout(resolve, 20))
+      await remove(key)
+    })
+    const onAuthFailure = jest.fn()
+    setOnAuthFailure(onAuthFailure)
+    const seen = [1, 2].map(async () => {
+      await errorOf(apiClient.get('/customers'))
+      return [...(await tokens()), onAuthFailure.mock.calls.length]
+    })
+    expect(await Promise.all(seen)).toEqual(Array(2).fill([null, null, 1]))
+    slowStore.mockRestore()
+  })
+
+  it.each([
+    ['renewed', Response.json({code: 0, data: {access_token: 'new', refresh_token: 'next'}})],
+    ['refused', Response.json({}, {status: 401})],
+  ])('leaves a sign-in alone that another page has stored until it is %s', async (_, answer) => {
+    await secureStorage.setTokens('old', 'refresh')
+    setTransport(async ({url}) => {
+      if (!url.endsWith('/auth/refresh')) return Response.json({}, {status: 401})
+      await secureStorage.setTokens('theirs', 'their refresh')
+      return answer
+    })
+    expect(await errorOf(apiClient.get('/customers'))).toMatchObject({kind: 'unauthorized'})
+    expect(await tokens()).toEqual(['theirs', 'their refresh'])
   })
 
   it('keeps the session when the renewal gets no answer', async () => {

@@ -1,9 +1,9 @@
 import {ApiError, type ApiErrorKind} from '@/core/ApiError'
 import {type HttpAnswer, type HttpRequest, isSuccess, send} from '@/core/httpTransport'
 import {DEFAULT_LANGUAGE, i18n, runtimeText} from '@/core/i18n'
-import {currentSession, endSession, readAccessToken} from '@/core/session'
+import {refreshAccessToken} from '@/core/refreshAccessToken'
+import {currentSession, readAccessToken} from '@/core/session'
 import {showToast} from '@/core/toastStore'
-import {renewAccessToken} from '@/core/tokenRenewal'
 import {settings} from '@/platform/settings'
 
 /** The body of every answer; `code` is 0 for success. Services take `data` out themselves. */
@@ -61,18 +61,21 @@ async function call<Data>(
   const session = currentSession()
   const mayResend = method === 'get' || _retrySafe === true
   const isCancelled = () => options.signal?.aborted === true
-  let renewed = false
+  let refreshed = false
   let resends = 0
 
   for (;;) {
     let outcome = await sendSignedIn({...options, method, url, data})
     if (outcome.answer && isSuccess(outcome.answer)) return outcome.answer as ApiAnswer<Data>
 
-    if (outcome.answer?.status === 401 && !renewed) {
-      renewed = true
-      const renewal = await renewSignIn(session)
-      if (renewal === 'renewed') continue
-      if (renewal !== 'over') outcome = renewal
+    if (outcome.answer?.status === 401 && !refreshed) {
+      refreshed = true
+      try {
+        if (await refreshAccessToken(session, () => onAuthFailure?.())) continue
+      } catch (error) {
+        // Without an answer the sign-in stays, and the call fails for the same reason as the refresh.
+        outcome = {error}
+      }
     } else if (!outcome.answer && mayResend && resends < MAX_RESENDS && !isCancelled()) {
       resends += 1
       await new Promise(resolve => setTimeout(resolve, retryBackoffDelay(resends)))
@@ -98,24 +101,12 @@ async function sendSignedIn(request: HttpRequest): Promise<Outcome> {
   }
 }
 
-/** Without an answer the sign-in stays, and the call fails for the same reason as the renewal. */
-async function renewSignIn(session: number): Promise<'renewed' | 'over' | {error: unknown}> {
-  try {
-    const renewal = await renewAccessToken(session)
-    if (renewal === 'renewed') return 'renewed'
-    if (renewal === 'refused' && (await endSession(session))) onAuthFailure?.()
-    return 'over'
-  } catch (error) {
-    return {error}
-  }
-}
-
 const retryBackoffDelay = (resend: number) => 200 + resend * 400 + Math.floor(Math.random() * 200)
 
 function failureOf({answer, error}: Outcome, {silent, cancelled}: {silent: boolean; cancelled: boolean}): ApiError {
-  const body = Object(answer?.data) as {code?: unknown; message?: unknown}
-  const serverMessage = typeof body.message === 'string' ? body.message : undefined
-  const kind = answer ? kindOfStatus(answer.status, body.code) : kindOfSilence(error)
+  const {code, message} = Object(answer?.data) as {code?: unknown; message?: unknown}
+  const serverMessage = typeof message === 'string' ? message : undefined
+  const kind = answer ? classify(answer.status, code) : classifySilence(error)
   const friendlyMessage = friendlyMessageFor(kind, serverMessage)
   if (!silent && !cancelled && kind !== 'unauthorized') {
     showToast({message: friendlyMessage, kind: kind === 'business' || kind === 'unknown' ? 'warning' : 'error'})
@@ -130,12 +121,12 @@ function failureOf({answer, error}: Outcome, {silent, cancelled}: {silent: boole
   })
 }
 
-function kindOfSilence(error: unknown): ApiErrorKind {
+function classifySilence(error: unknown): ApiErrorKind {
   const {code, message} = Object(error) as {code?: unknown; message?: unknown}
   return code === 'ECONNABORTED' || /timeout/i.test(String(message)) ? 'timeout' : 'network'
 }
 
-function kindOfStatus(status: number, code: unknown): ApiErrorKind {
+function classify(status: number, code: unknown): ApiErrorKind {
   if (status === 401) return 'unauthorized'
   if (status >= 500) return 'server'
   if (status >= 400) return 'business'

@@ -74,13 +74,7 @@ export function onBeforeLogout(task: () => Promise<unknown>): () => void {
 export const useAuthStore = create<AuthState>(set => {
   /** Signs in with the answer to a request that was sent in session `began`. */
   async function signIn(began: number, answer: SignInAnswer | undefined) {
-    const {accessToken, refreshToken, user} = checkSignInAnswer(answer)
-    requireSession(began)
-    const session = beginSession()
-    await writeInSession(session, async () => {
-      await secureStorage.setTokens(accessToken, refreshToken)
-      await secureStorage.setUser(user)
-    })
+    const {session, user} = await persistTokens(began, answer)
     await applyUserLocale(user)
     requireSession(session)
     set({isAuthenticated: true, user, isLoading: false})
@@ -170,7 +164,20 @@ useAuthStore.subscribe(({user}) => {
   resetTenantCaches(user?.tenant?.id)
 })
 
-function checkSignInAnswer(answer: SignInAnswer = {}) {
+/** Stores the sign-in that the answer brings. It is a session of its own. */
+async function persistTokens(began: number, answer: SignInAnswer | undefined) {
+  const {accessToken, refreshToken, user} = extractTokens(answer)
+  requireSession(began)
+  const session = beginSession()
+  await writeInSession(session, async () => {
+    await secureStorage.setTokens(accessToken, refreshToken)
+    await secureStorage.setUser(user)
+  })
+  requireSession(session)
+  return {session, user}
+}
+
+function extractTokens(answer: SignInAnswer = {}) {
   const accessToken = answer.token || answer.access_token
   const refreshToken = answer.refreshToken || answer.refresh_token
   if (!accessToken || !refreshToken || !answer.user) throw new Error('MISSING_TOKEN')
