@@ -1,1 +1,1 @@
-export {StartRedirect as default} from '@/shell/navigation/StartRedirect'
+export {HomeScreen as default} from '@/shell/navigation/HomeScreen'

@@ -6,7 +6,8 @@ const KEY = 'dv.restarted'
 
 /** The update service also takes up an update that was fetched; it is off in development. */
 export async function restart(): Promise<void> {
-  await keyValueStore.set(KEY, '1')
+  // The mark is only a help for links: a store that fails must not hold up the restart.
+  await keyValueStore.set(KEY, '1').catch(() => undefined)
   try {
     await (isEnabled && !__DEV__ ? reloadAsync() : reloadAppAsync())
   } catch (error) {
