@@ -14,6 +14,12 @@ it('keeps what is filled in in order inside Arabic', async () => {
   expect(translate('update.downloadFailedHttp', {status: 404})).toContain('(HTTP 404)')
 })
 
+it('keeps an Arabic name from moving the number after it inside English', () => {
+  const quiet = (customerName: string) =>
+    translate('briefing.template.high_intent_unfollowed', {customerName, days: 9}).split(' without')[0]
+  expect([quiet('Emma'), quiet('أحمد')]).toEqual(['Emma 9d', '\u2068أحمد\u2069 9d'])
+})
+
 it.each([
   ['a known key', ['common.save'], 'Save'],
   ['an unknown key', ['leads.status.frozen'], 'leads.status.frozen'],

@@ -49,18 +49,20 @@ function lookUp(language: Language, key: string): string | undefined {
   return typeof node === 'string' ? node : undefined
 }
 
+const RTL_LETTER = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/
+
 /**
- * Keeps a telephone number or a Latin name in order inside a sentence that runs the other way.
+ * Keeps a name or a telephone number in order inside a sentence that runs the other way: a Latin one in Arabic, and an
+ * Arabic one in English, where it would draw the number after it to its other side.
  * A plain number is in order by itself, and has to stay one with what stands beside it: "HTTP 404", "2/5".
  */
-const isolate = (value: string) => (/^\d[\d.,]*$/.test(value) ? value : `\u2068${value}\u2069`)
-
-function fill(text: string, params: TextParams, language: Language) {
-  return text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => {
-    const value = String(params[name] ?? '')
-    return RTL_LANGUAGES.includes(language) && value ? isolate(value) : value
-  })
+function isolate(value: string, language: Language) {
+  const keepsOrder = RTL_LANGUAGES.includes(language) ? /^(\d[\d.,]*)?$/.test(value) : !RTL_LETTER.test(value)
+  return keepsOrder ? value : `\u2068${value}\u2069`
 }
+
+const fill = (text: string, params: TextParams, language: Language) =>
+  text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => isolate(String(params[name] ?? ''), language))
 
 interface Translators {
   text: Translate
