@@ -19,7 +19,8 @@ test('customers come page by page, and the pool is another list', async ({app, p
   await expect(tab(page, 'Assigned')).toBeHidden()
   await expect(page.getByText('420 total')).toBeVisible()
   await expect(cards(page)).toHaveCount(20)
-  await expect(cards(page).first()).toContainText('Negotiation')
+  const stages = cards(page).getByText(/^(Negotiation|Signed|First contact|Design|Quote)$/)
+  await expect(stages.first()).toHaveText('Negotiation')
 
   await cards(page).last().scrollIntoViewIfNeeded()
   await expect.poll(() => asked(requests(), 'page')).toEqual(['1', '2'])
@@ -27,7 +28,7 @@ test('customers come page by page, and the pool is another list', async ({app, p
   await tab(page, 'Public sea').click()
   await expect(page.getByText('25 total')).toBeVisible()
   await expect(page.getByText('Rashid Al Mansoori')).toBeHidden()
-  await expect(cards(page).getByText(/Negotiation|Signed|First contact|Design|Quote/)).toHaveCount(0)
+  await expect(stages).toHaveCount(0)
   await cards(page).last().scrollIntoViewIfNeeded()
   await cards(page).last().scrollIntoViewIfNeeded()
   await expect(page.getByText('End of list')).toBeVisible()
