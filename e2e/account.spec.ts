@@ -147,12 +147,26 @@ test('language and appearance survive a restart', async ({app, page}) => {
 
 test('Arabic offers the restart only after the choice has reached the server', async ({app, page}) => {
   await app.signIn('sara@orvix.demo', '/settings')
+  const choose = async (entry: string, language: string) => {
+    await page.getByRole('button', {name: entry}).click()
+    await page.getByRole('radio', {name: language}).click()
+  }
+  const restart = page.getByRole('button', {name: /^(Restart now|إعادة التشغيل الآن)$/})
+
+  // Who thinks better of it has nothing to restart for.
   app.server.control.hold('PUT /users/me')
-  await page.getByRole('button', {name: 'Language'}).click()
-  await page.getByRole('radio', {name: 'العربية'}).click()
+  await choose('Language', 'العربية')
+  await choose('اللغة', 'English')
+  const saved = page.waitForResponse('**/api/users/me')
+  app.server.control.release('PUT /users/me')
+  await saved
+  await expect(page.getByRole('heading', {name: 'Settings'})).toBeVisible()
+  await expect(restart).toBeHidden()
+
+  app.server.control.hold('PUT /users/me')
+  await choose('Language', 'العربية')
   await expect(page.getByRole('heading', {name: 'الإعدادات'})).toBeVisible()
-  await expect.poll(() => app.server.control.requests('PUT /users/me').length).toBe(1)
-  const restart = page.getByRole('button', {name: 'إعادة التشغيل الآن'})
+  await expect.poll(() => app.server.control.requests('PUT /users/me').length).toBe(3)
   await expect(restart).toBeHidden()
   app.server.control.release('PUT /users/me')
   await restart.click()
