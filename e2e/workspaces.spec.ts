@@ -27,6 +27,15 @@ test('the app starts again in the other workspace, with its name, colours and mo
   await expect(page.getByRole('button', {name: 'Approvals'})).toBeHidden()
 })
 
+test('workspaces that could not be listed are asked for with the next visit', async ({app, page}) => {
+  app.server.control.failNext('/auth/my-tenants')
+  await app.signIn('layla@orvix.demo', '/more')
+  await expect.poll(() => app.server.control.requests('/auth/my-tenants').length).toBe(1)
+  await page.getByRole('tab', {name: 'Home'}).click()
+  await page.getByRole('tab', {name: 'More'}).click()
+  await expect(page.getByRole('button', {name: 'Switch company'})).toBeVisible()
+})
+
 test('who belongs to one workspace is offered no other', async ({app, page}) => {
   await app.signIn('sara@orvix.demo', '/more')
   await expect(page.getByText('Administrator · Marina Gulf Trading')).toBeVisible()

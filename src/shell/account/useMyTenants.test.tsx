@@ -3,6 +3,9 @@ import {useAuthStore} from '@/core/authStore'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {useMyTenants} from './useMyTenants'
 
+// The hook stands alone here: being mounted is its visit.
+jest.mock('expo-router', () => ({useFocusEffect: jest.requireActual('react').useEffect}))
+
 test('the list outlives a switch of the workspace, what is current does not', async () => {
   const server = connectSampleServer()
   await signIn('layla@orvix.demo', 'marina-gulf')

@@ -1,4 +1,5 @@
-import {useEffect} from 'react'
+import {useCallback} from 'react'
+import {useFocusEffect} from 'expo-router'
 import {useAuthStore} from '@/core/authStore'
 import type {TenantMembership} from '@/core/currentUser'
 import {useIdentity} from '@/core/onIdentityChange'
@@ -11,7 +12,9 @@ export function useMyTenants() {
   const user = useAuthStore(state => state.user)
   const {entry, load} = useMyTenantsStore()
   const identity = useIdentity()
-  useEffect(() => void load(), [identity, load])
+  // With every visit: a tab stays mounted, and a list that could not be loaded would be missing until the next start.
+  // An effect of the focus runs again with each new function, so this one must change with the identity only.
+  useFocusEffect(useCallback(() => void (identity && load()), [identity, load]))
 
   const own = entry && entry.userId === user?.id ? entry : null
   const tenants = own?.tenants ?? NO_TENANTS
