@@ -124,6 +124,9 @@ test('whoever leaves the editor while it saves stays where they went', async ({a
   await page.getByRole('radio', {name: 'Leads'}).click()
   app.server.control.hold(`PUT ${LAYOUT}`)
   await row(page, 'Save').click()
+  // What was chosen now would be lost with the page.
+  await expect(page.getByText('Slot 1')).toBeVisible()
+  await expect(page.getByRole('button', {name: 'Slot 1'})).toBeHidden()
   await back(page).click()
   await expect(page).toHaveURL(/\/more$/)
   app.server.control.release(`PUT ${LAYOUT}`)

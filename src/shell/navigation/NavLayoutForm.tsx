@@ -15,7 +15,13 @@ export type PickerTarget = 0 | 1 | 'shortcuts'
 
 const EMPTY_SLOT = 'ellipse-outline'
 
-export function NavLayoutForm({draft, onPick}: {draft: NavLayoutDraft; onPick: (target: PickerTarget) => void}) {
+interface NavLayoutFormProps {
+  draft: NavLayoutDraft
+  /** Without it nothing can be chosen. */
+  onPick?: (target: PickerTarget) => void
+}
+
+export function NavLayoutForm({draft, onPick}: NavLayoutFormProps) {
   const t = useT()
   const {slots, shortcuts, shortcutKeys} = draft
   const nameOf = (module?: NavModule) => module && t(`more.moduleItems.${module.key}`)
@@ -31,7 +37,7 @@ export function NavLayoutForm({draft, onPick}: {draft: NavLayoutDraft; onPick: (
             title={t('navLayout.slotLabel', {index: position + 1})}
             value={nameOf(slots[position])}
             showChevron
-            onPress={() => onPick(position)}
+            onPress={onPick && (() => onPick(position))}
           />
         ))}
       </SettingCard>
@@ -46,7 +52,7 @@ export function NavLayoutForm({draft, onPick}: {draft: NavLayoutDraft; onPick: (
               : t('navLayout.noneSelected')
           }
           showChevron
-          onPress={() => onPick('shortcuts')}
+          onPress={onPick && (() => onPick('shortcuts'))}
         />
       </SettingCard>
       {shortcuts.length > 0 && (

@@ -23,17 +23,19 @@ export function NavLayoutScreen() {
   const t = useT()
   const draft = useNavLayoutDraft()
   const [target, setTarget] = useState<PickerTarget | null>(null)
+  const [save, saving] = useSaving(draft)
   const saved = useSavedLayout()
   return (
     <DvFormPage
       title={t('navLayout.title')}
-      bottomBar={<SaveBar draft={draft} disabled={!saved.known || !draft.changed} />}
+      bottomBar={<SaveBar onSave={save} saving={saving} disabled={!saved.known || !draft.changed} />}
       sheets={<Picker draft={draft} target={target} onClose={() => setTarget(null)} />}
     >
       <DvText variant="caption" color="secondary">
         {t('navLayout.intro')}
       </DvText>
-      {saved.known && <NavLayoutForm draft={draft} onPick={setTarget} />}
+      {/* A choice made while the page saves would be lost with it. */}
+      {saved.known && <NavLayoutForm draft={draft} onPick={saving ? undefined : setTarget} />}
       {saved.loading && <DvSkeleton height={96} />}
       {saved.failed && (
         <DvEmpty
@@ -58,12 +60,10 @@ function useSavedLayout() {
   return {loading: busy, failed: !busy && error !== null, known: !busy && error === null, loadAgain}
 }
 
-function SaveBar({draft, disabled}: {draft: NavLayoutDraft; disabled: boolean}) {
+function useSaving(draft: NavLayoutDraft) {
   const t = useT()
-  const {bgCard, divider} = useColors()
-  const {bottom} = useSafeAreaInsets()
   const navigation = useNavigation()
-  const [save, saving] = useAction('navLayout.save', async () => {
+  return useAction('navLayout.save', async () => {
     try {
       await draft.save()
     } catch (error) {
@@ -75,10 +75,16 @@ function SaveBar({draft, disabled}: {draft: NavLayoutDraft; disabled: boolean}) 
     // The person may have left meanwhile.
     if (navigation.isFocused()) goBack()
   })
+}
+
+function SaveBar({onSave, saving, disabled}: {onSave: () => void; saving: boolean; disabled: boolean}) {
+  const t = useT()
+  const {bgCard, divider} = useColors()
+  const {bottom} = useSafeAreaInsets()
   const surface = {backgroundColor: bgCard, borderTopColor: divider, paddingBottom: tokens.spacing.base + bottom}
   return (
     <View style={[styles.bar, surface]}>
-      <DvButton fullWidth onPress={save} loading={saving} disabled={disabled || saving}>
+      <DvButton fullWidth onPress={onSave} loading={saving} disabled={disabled || saving}>
         {t('common.save')}
       </DvButton>
     </View>
