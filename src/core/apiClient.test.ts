@@ -168,6 +168,25 @@ describe('a call without an answer', () => {
     expect(toasts).toEqual([])
   })
 
+  it.each([
+    ['a call', '/customers', 60_000],
+    ['the renewal of the sign-in', '/auth/refresh', 10_000],
+  ])('gives %s up in time, and keeps the sign-in', async (_, slowPath, limit) => {
+    await secureStorage.setTokens('old', 'refresh')
+    setTransport(async ({url, signal}) => {
+      if (!url.endsWith(slowPath)) return Response.json({}, {status: 401})
+      return new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
+    })
+    const ended = jest.fn()
+    const error = errorOf(write()).finally(ended)
+    await jest.advanceTimersByTimeAsync(limit - 100)
+    expect(ended).not.toHaveBeenCalled()
+    await jest.advanceTimersByTimeAsync(200)
+    expect(await error).toMatchObject({kind: 'timeout', status: undefined})
+    expect(toasts).toEqual([{message: errors.timeout, kind: 'error'}])
+    expect(await tokens()).toEqual(['old', 'refresh'])
+  })
+
   it('does not repeat or announce what its caller has cancelled', async () => {
     const cancelling = new AbortController()
     const transport = jest.fn(() => new Promise<Response>((_, reject) => {
