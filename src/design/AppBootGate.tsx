@@ -24,9 +24,7 @@ function Brand() {
   const logoOffset = useMovement(14, value => move(value, 0, LOGO))
   const ringOpacity = useMovement(0, value => move(value, 1, {delay: 120, duration: 600}))
   const ringScale = useMovement(0.94, value =>
-    Animated.loop(Animated.sequence([move(value, 1.04, BREATH), move(value, 0.96, BREATH)]), {
-      resetBeforeIteration: false,
-    }),
+    Animated.loop(Animated.sequence([1.04, 0.96, 1.04, 0.94].map(scale => move(value, scale, BREATH)))),
   )
   const logo = {opacity: logoOpacity, transform: [{translateY: logoOffset}]}
   const rings = {opacity: ringOpacity, transform: [{scale: ringScale}]}
