@@ -23,6 +23,28 @@ const PREFIXES = [
   'socialComments.detail.nameSeparator',
 ]
 
+/** Sentences that send people to a button, a tab or a status by its name. */
+const QUOTING: [sentence: string, label: string][] = [
+  ['approvals.submit.contractDesc', 'contracts.status.pending_sign'],
+  ['approvals.submit.submitted', 'contracts.status.pending_sign'],
+  ['approvals.submit.savedOnly', 'approvals.submit.entry'],
+  ['approvals.submit.savedOnlyPayment', 'approvals.submit.entry'],
+  ['customerEdit.statusReadonlyHint', 'leads.followSheet.title'],
+  ['inbox.releaseConfirm', 'inbox.tabUnassigned'],
+  ['leads.claimConfirmBody', 'leads.tabMy'],
+  ['leads.claimConfirmBody', 'leads.tabPublicSea'],
+  ['leads.followSheet.statusAutoPicked', 'leads.status.unqualified'],
+  ['leads.followSheet.statusUseConvertHint', 'leads.status.converted'],
+  ['leads.followSheet.statusUseConvertHint', 'cardActions.actions.convertToCustomer'],
+  ['navLayout.intro', 'tabs.home'],
+  ['navLayout.intro', 'tabs.voiceRecord'],
+  ['navLayout.intro', 'tabs.more'],
+  ['opportunities.edit.stageEditHint', 'cardActions.actions.changeStage'],
+  ['update.installBlockedHint', 'update.retry'],
+  ['voice.processing.bottomHint', 'voice.processing.minimize'],
+  ['voice.recorder.interruptPaused', 'voice.recorder.resume'],
+]
+
 describe.each([
   {language: 'en', table: en, endInBlank: PREFIXES},
   {language: 'zh', table: zh, endInBlank: []},
@@ -45,6 +67,12 @@ describe.each([
   it('takes the same values as English, as often', () => {
     expect(keysWhere((text, key) => placeholdersOf(text) !== placeholdersOf(english.get(key)))).toEqual([])
     expect(keysWhere(text => /[{}]/.test(text.replace(/\{\{\w+\}\}/g, '')))).toEqual([])
+  })
+
+  it('names buttons, tabs and statuses as they are labelled', () => {
+    const lowerCase = new Map(texts.map(([key, text]) => [key, text.toLowerCase()]))
+    const isSo = ([sentence, label]: [string, string]) => lowerCase.get(sentence)?.includes(lowerCase.get(label) ?? label)
+    expect(QUOTING.filter(pair => !isSo(pair))).toEqual([])
   })
 
   it('calls the same things alike in both chats and both calendars', () => {
