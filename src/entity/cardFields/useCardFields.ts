@@ -1,12 +1,11 @@
 import {useEffect} from 'react'
-import {useAuthStore} from '@/core/authStore'
-import {identityOf} from '@/core/onIdentityChange'
+import {useIdentity} from '@/core/onIdentityChange'
 import {resolveCardFieldKeys} from './cardFields'
 import {useCardFieldPreferenceStore} from './useCardFieldPreferenceStore'
 
 /** The lines that the cards of a kind of record show for this person. */
 export function useCardFields(entityType: string) {
-  const identity = useAuthStore(state => identityOf(state.user))
+  const identity = useIdentity()
   const {load, save} = useCardFieldPreferenceStore.getState()
   const preference = useCardFieldPreferenceStore(state => state.cache[entityType])
   const isMissing = preference === undefined

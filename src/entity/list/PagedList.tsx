@@ -92,8 +92,12 @@ function NoRows({error, texts, emptyIcon = 'folder-open-outline'}: NoRowsProps) 
 function Footer({list, end}: {list: PagedListState<unknown>; end: string}) {
   const t = useT()
   const {primary} = useColors()
-  if (list.loadingMore) return <ActivityIndicator color={primary} style={styles.footer} />
-  if (list.items.length === 0 || list.hasMore) return null
+  if (list.items.length === 0) return null
+  if (list.hasMore) {
+    // At its end the list asks once, and again only when its height changes: after a refresh, by this going away.
+    const isBusy = list.loadingMore || list.refreshing || list.loading
+    return isBusy ? <ActivityIndicator color={primary} style={styles.footer} /> : null
+  }
   if (!list.error) {
     return (
       <DvText variant="caption" color="tertiary" style={[styles.footer, styles.end]}>

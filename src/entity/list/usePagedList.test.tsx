@@ -1,3 +1,4 @@
+import {useLayoutEffect} from 'react'
 import {act, renderHook} from '@testing-library/react-native'
 import {useAuthStore} from '@/core/authStore'
 import {usePagedList, type Page, type PagedListOptions} from './usePagedList'
@@ -94,6 +95,22 @@ it('drops what comes too late, and is never left busy', async () => {
   expect(list.asked).toEqual(['"a" 1', '"a" 2', '"b" 1'])
 })
 
+it('drops the former answer also when it comes between the drawing of a new query and its load', async () => {
+  let answerFormer = (_: Page<Row>) => undefined as void
+  const former = {then: (answer: typeof answerFormer) => void (answerFormer = answer)} as unknown as Promise<Page<Row>>
+  const {result, rerender} = renderHook(
+    ({query}: {query: string}) => {
+      useLayoutEffect(() => {
+        if (query === 'b') answerFormer({items: rows(1, 3), total: 3})
+      }, [query])
+      return usePagedList<Row>(query, () => (query === 'a' ? former : Promise.resolve({items: rows(8, 9), total: 2})))
+    },
+    {initialProps: {query: 'a'}},
+  )
+  await act(async () => rerender({query: 'b'}))
+  expect(result.current).toMatchObject({loading: false, items: rows(8, 9), total: 2})
+})
+
 it('does not load again for a query of the same content', () => {
   const list = open(undefined, {status: 'won'})
   list.turnTo({status: 'won'})
@@ -138,6 +155,15 @@ it('keeps the rows when a further page fails, and asks for that page again only 
   await list.answer(rows(21, 40), 100)
   expect(list.now()).toMatchObject({error: null, hasMore: true, items: rows(1, 40)})
   expect(list.asked).toEqual(['"a" 1', '"a" 2', '"a" 2'])
+})
+
+it('claims no end of the list while it starts anew after a further page has failed', async () => {
+  const list = open()
+  await list.answer(rows(1, 20), 100)
+  list.do('loadMore')
+  await list.fail(new Error('No network'))
+  list.do('refresh')
+  expect(list.now()).toMatchObject({refreshing: true, error: null, hasMore: true})
 })
 
 it('empties the list when its first page fails', async () => {

@@ -1,6 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {useAuthStore} from '@/core/authStore'
-import {identityOf} from '@/core/onIdentityChange'
+import {useIdentity} from '@/core/onIdentityChange'
 
 export interface Page<Row> {
   items: Row[]
@@ -62,7 +61,7 @@ export function usePagedList<Row extends {id: string}>(
   load: (page: number, pageSize: number) => Promise<Page<Row>>,
   {pageSize = 20, enabled = true, keepRows = false}: PagedListOptions = {},
 ): PagedListState<Row> {
-  const identity = useAuthStore(state => identityOf(state.user))
+  const identity = useIdentity()
   const queryText = JSON.stringify([identity, query])
   const [held, setHeld] = useState(() => startOf<Row>(identity, queryText))
 
@@ -79,21 +78,22 @@ export function usePagedList<Row extends {id: string}>(
   const ask = useEffectEvent((page: number) => load(page, pageSize))
   useEffect(() => {
     if (!running || !mayAsk) return
-    let superseded = false
-    const settle = (change: (list: Held<Row>) => Held<Row>) => {
-      if (!superseded) setHeld(change)
-    }
+    const settle = (change: (list: Held<Row>) => Held<Row>) =>
+      setHeld(list => (list.running === running ? change(list) : list))
     ask(running.page).then(
       page => settle(list => withPage(list, running, page, pageSize)),
       error => settle(list => withFailure(list, running, error)),
     )
-    return () => {
-      superseded = true
-    }
   }, [running, mayAsk, pageSize])
 
   const isRunning = (kind: Load['kind']) => mayAsk && running?.kind === kind
-  const start = (kind: Load['kind'], page: number) => (list: Held<Row>) => ({...list, error: null, running: {kind, page}})
+  const start = (kind: Load['kind'], page: number) => (list: Held<Row>) => ({
+    ...list,
+    error: null,
+    // After a failure nobody knows where the list ends.
+    hasMore: list.hasMore || list.error !== null,
+    running: {kind, page},
+  })
   const startMore = (list: Held<Row>) => start('more', list.page + 1)(list)
   return {
     items: list.items,
