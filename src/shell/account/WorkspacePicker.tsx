@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native'
 
 import type {TenantMembership} from '@/core/currentUser'
 import {getLabel} from '@/core/getLabel'
+import {useRTL} from '@/core/useRTL'
 import {useLanguage, useT} from '@/core/useT'
 import {DvButton} from '@/design/DvButton'
 import {DvCard} from '@/design/DvCard'
@@ -16,16 +17,19 @@ export function WorkspacePicker({signIn, tenants}: {signIn: SignIn; tenants: Ten
   const t = useT()
   const {textTertiary} = useColors()
   const language = useLanguage()
+  const {flex, textAlign} = useRTL()
   const captionOf = ({userName, roleName}: TenantMembership) =>
     [userName, getLabel(roleName, language)].filter(Boolean).join('·')
   return (
     <View style={styles.list}>
       {tenants.map(tenant => (
         <DvCard key={tenant.slug} disabled={signIn.busy} onPress={() => signIn.enterWorkspace(tenant.slug)}>
-          <View style={styles.row}>
+          <View style={[styles.row, {flexDirection: flex}]}>
             <View style={styles.names}>
-              <DvText weight="semibold">{tenant.name}</DvText>
-              <DvText variant="caption" color="secondary">
+              <DvText weight="semibold" style={{textAlign}}>
+                {tenant.name}
+              </DvText>
+              <DvText variant="caption" color="secondary" style={{textAlign}}>
                 {captionOf(tenant)}
               </DvText>
             </View>
@@ -43,6 +47,6 @@ export function WorkspacePicker({signIn, tenants}: {signIn: SignIn; tenants: Ten
 
 const styles = StyleSheet.create({
   list: {gap: tokens.spacing.md},
-  row: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.md},
+  row: {alignItems: 'center', gap: tokens.spacing.md},
   names: {flex: 1, gap: 2},
 })
