@@ -26,13 +26,14 @@ import {UpdateModal} from '@/shell/updates/UpdateModal'
 import {useOtaRecheck} from '@/shell/updates/useOtaRecheck'
 
 initCrashReporter()
+// Before the first drawing: where the storage answers at once, no splash comes between.
+startUp()
 
 function RootLayout() {
   const isLoading = useAuthStore(state => state.isLoading)
   const fontsReady = useArabicFonts()
   const isBooting = isLoading || !fontsReady
 
-  useEffect(startUp, [])
   useEffect(() => {
     // Before that an Arabic speaker's English phone would ask for left to right, and a start cut short would keep it.
     if (!isLoading) syncLayoutDirection(i18n.language)
