@@ -24,11 +24,14 @@ test('a person registers a workspace with the code from the e-mail', async ({app
   await app.open('/login')
   await page.getByRole('link', {name: 'Create workspace'}).click()
   await fillRegistration(page)
-  await button(page, 'Create workspace').click()
-  await expect(page.getByRole('alert')).toHaveText("Couldn't send the code, please try again")
-
+  app.server.control.hold('POST /auth/register/send-code')
   await button(page, 'Send code').click()
+  await button(page, 'Create workspace').click()
+  const missing = page.getByText("Couldn't send the code, please try again")
+  await expect(missing).toBeVisible()
+  app.server.control.release('POST /auth/register/send-code')
   await expect(page.getByText('Code sent to Noor@Desert.example')).toBeVisible()
+  await expect(missing).toBeHidden()
   await expect(page.getByRole('button', {name: /^Resend \(\d+s\)$/})).toBeDisabled()
 
   const code = mailedCode(app)

@@ -35,6 +35,8 @@ export function useRegistration() {
     try {
       const sent = await useAuthStore.getState().sendRegisterCode(email.toLowerCase())
       setCodeToken(sent.codeToken)
+      // Who submitted before the code was there has been told that it is missing.
+      setFailure(null)
       if (sent.devCode) enter('code', String(sent.devCode))
       showToast({message: t('auth.signup.codeSent', {email}), kind: 'success'})
       startCountdown(RESEND_AFTER_S)
