@@ -26,11 +26,18 @@ const open = (show: () => void) => {
     </PaperProvider>,
   )
   act(show)
+  settle()
 }
+/** What has just been shown takes no taps. */
+const settle = () => act(() => void jest.advanceTimersByTime(300))
 const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', {name})))
 const shown = () => useConfirmSheetStore.getState().state
 
-afterEach(() => useConfirmSheetStore.getState().dismiss())
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => {
+  act(() => useConfirmSheetStore.getState().dismiss())
+  jest.useRealTimers()
+})
 
 it('runs the handler once for a double tap, and keeps the sheet locked until it ends', async () => {
   const {handler, finish} = slow()
@@ -61,9 +68,22 @@ it('leaves the question alone that an action has opened, and lets it be answered
   await press('Delete')
   await finish()
   expect(shown()).toMatchObject({kind: 'confirm'})
+  settle()
   await press('Yes')
   expect(answer).toHaveBeenCalledTimes(1)
   expect(shown().kind).toBe('idle')
+})
+
+it('takes the second half of a double tap for no answer to the question that the first has opened', async () => {
+  const onConfirm = jest.fn()
+  const onPress = () => showConfirm(question({onConfirm}))
+  open(() => showActionSheet({title: 'More', actions: [{key: 'delete', label: 'Delete', onPress}]}))
+  await press('Delete')
+  await press('Yes')
+  expect(onConfirm).not.toHaveBeenCalled()
+  settle()
+  await press('Yes')
+  expect(onConfirm).toHaveBeenCalledTimes(1)
 })
 
 it('reports a failing handler, says so, and closes', async () => {
@@ -81,6 +101,7 @@ it.each([['close'], ['Cancel']])('"%s" cancels; a replaced question is never can
   const [first, second] = [jest.fn(), jest.fn()]
   open(() => showConfirm(question({onCancel: first})))
   act(() => showConfirm(question({onCancel: second})))
+  settle()
   await press(name)
   expect(first).not.toHaveBeenCalled()
   expect(second).toHaveBeenCalledTimes(1)

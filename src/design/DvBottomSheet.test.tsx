@@ -13,7 +13,13 @@ const sheet = (visible: boolean, dismissable = true) => (
 )
 const pressBackdrop = () => fireEvent.press(screen.getByTestId('sheet-backdrop', {includeHiddenElements: true}))
 
-beforeEach(() => jest.clearAllMocks())
+const wait = (ms: number) => act(() => void jest.advanceTimersByTime(ms))
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  jest.useFakeTimers()
+})
+afterEach(() => jest.useRealTimers())
 
 it('puts the keyboard away before its body is drawn', () => {
   const dismiss = jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => {
@@ -31,6 +37,7 @@ it('is closed by the backdrop and the back key only while it may be, by its clos
   const listen = jest.spyOn(BackHandler, 'addEventListener')
   const pressBack = () => act(() => void listen.mock.lastCall?.[1]({} as never))
   const {rerender} = render(sheet(true, false))
+  wait(300)
   pressBackdrop()
   pressBack()
   expect(onClose).not.toHaveBeenCalled()
@@ -41,4 +48,14 @@ it('is closed by the backdrop and the back key only while it may be, by its clos
   pressBackdrop()
   pressBack()
   expect(onClose).toHaveBeenCalledTimes(3)
+})
+
+it('is not closed by the second half of the double tap that opened it', () => {
+  render(sheet(true))
+  wait(299)
+  pressBackdrop()
+  expect(onClose).not.toHaveBeenCalled()
+  wait(1)
+  pressBackdrop()
+  expect(onClose).toHaveBeenCalledTimes(1)
 })

@@ -41,13 +41,13 @@ export function DvBottomSheet(props: DvBottomSheetProps) {
 function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}) {
   const {visible, dismissable = true, onClose} = props
   const progress = useAppearance(visible, 'slow', onGone, 'base')
-  useLayer(visible, () => {
+  const pointerEvents = useLayer(visible, () => {
     if (dismissable) onClose()
   })
 
   return (
     <Portal>
-      <View style={StyleSheet.absoluteFill} pointerEvents={visible ? 'auto' : 'none'}>
+      <View style={StyleSheet.absoluteFill} pointerEvents={pointerEvents}>
         <Panel {...props} progress={progress} />
       </View>
     </Portal>
@@ -79,7 +79,7 @@ function SheetPanel(props: PanelProps) {
           onPress={dismissable ? onClose : undefined}
           accessible={false}
           aria-hidden
-          focusable={false}
+          tabIndex={-1}
           testID="sheet-backdrop"
         />
       </Animated.View>
@@ -131,6 +131,7 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: tokens.spacing.xs,
     minHeight: 36,
     paddingHorizontal: tokens.spacing.md,
     paddingBottom: tokens.spacing.xs,

@@ -20,11 +20,11 @@ export function DvDialog({title, onBack, children}: DvDialogProps) {
   const {bgCard} = useColors()
   const opacity = useAppearance(true, 'base')
   const fade = useAnimatedStyle(() => ({opacity: opacity.get()}))
-  useLayer(true, () => onBack?.())
+  const pointerEvents = useLayer(true, () => onBack?.())
 
   return (
     <Portal>
-      <Animated.View style={[styles.backdrop, fade]}>
+      <Animated.View pointerEvents={pointerEvents} style={[styles.backdrop, fade]}>
         <View
           role="dialog"
           aria-modal

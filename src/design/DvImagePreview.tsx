@@ -39,11 +39,11 @@ interface ViewerProps {
 function Viewer({uri, visible, onClose, onGone}: ViewerProps) {
   const opacity = useAppearance(visible, 'base', onGone)
   const fade = useAnimatedStyle(() => ({opacity: opacity.get()}))
-  useLayer(visible, onClose)
+  const pointerEvents = useLayer(visible, onClose)
   return (
     <Portal>
       <StatusBar style="light" />
-      <Animated.View role="dialog" aria-modal pointerEvents={visible ? 'auto' : 'none'} style={[styles.backdrop, fade]}>
+      <Animated.View role="dialog" aria-modal pointerEvents={pointerEvents} style={[styles.backdrop, fade]}>
         <ZoomablePicture uri={uri} onTap={onClose} />
         <CloseButton onPress={onClose} />
       </Animated.View>

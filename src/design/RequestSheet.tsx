@@ -8,6 +8,7 @@ import {DvText} from './DvText'
 import {SheetHeaderButton} from './SheetHeaderButton'
 import {tokens} from './tokens'
 import {useColors} from './useColors'
+import {useJustShown} from './useJustShown'
 
 type Run = (handler: () => unknown, scope: string) => void
 
@@ -72,8 +73,9 @@ interface PartProps<Request> {
 
 function ConfirmButtons({request, busy, run, onCancel}: PartProps<ConfirmRequest> & {onCancel: () => void}) {
   const {primaryAction, confirmText, cancelText, destructive, onConfirm} = request
+  const justShown = useJustShown(request)
   return (
-    <View style={styles.buttons}>
+    <View style={[styles.buttons, justShown && styles.untouched]}>
       {primaryAction && (
         <DvButton
           fullWidth
@@ -110,8 +112,9 @@ function CancelButton({text, busy, onPress}: {text?: string; busy: boolean; onPr
 }
 
 function Actions({request, busy, run}: PartProps<ActionRequest>) {
+  const justShown = useJustShown(request)
   return (
-    <ScrollView style={styles.actions}>
+    <ScrollView style={[styles.actions, justShown && styles.untouched]}>
       {request.actions.map((action, index) => (
         <ActionRow
           key={action.key}
@@ -177,4 +180,6 @@ const styles = StyleSheet.create({
   },
   actionLabel: {flexShrink: 1, textAlign: 'center'},
   disabled: {opacity: 0.5},
+  // A request can take another's place in the open sheet, under the finger of who taps twice.
+  untouched: {pointerEvents: 'none'},
 })
