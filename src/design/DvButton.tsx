@@ -48,9 +48,9 @@ export function DvButton(props: DvButtonProps) {
       buttonColor={contained ? fill : undefined}
       textColor={contained ? colors.primaryText : label}
       style={[
-        {borderRadius: tokens.radius.button},
+        {borderRadius: tokens.radius.button, maxWidth: '100%'},
         fullWidth && {alignSelf: 'stretch'},
-        evenWidth && {flex: 1},
+        evenWidth && {flex: 1, minWidth: 0},
         style,
       ]}
       contentStyle={[{minHeight: MIN_HEIGHT[size]}, ICON_AT_START, contentStyle]}

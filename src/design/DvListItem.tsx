@@ -31,7 +31,7 @@ export function DvListItem(props: DvListItemProps) {
             <DvText weight="semibold" numberOfLines={1} style={styles.title}>
               {title}
             </DvText>
-            {statusTag}
+            {statusTag != null && <View style={styles.status}>{statusTag}</View>}
           </View>
           {Boolean(subtitle) && (
             <DvText variant="caption" color="secondary" numberOfLines={1} style={styles.subtitle}>
@@ -61,6 +61,8 @@ const styles = StyleSheet.create({
   body: {flex: 1, minWidth: 0},
   titleRow: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
   title: {flex: 1},
+  // A long status leaves room for the title.
+  status: {maxWidth: '40%'},
   subtitle: {marginTop: 2},
   meta: {marginTop: tokens.spacing.xs},
   chevron: {marginStart: tokens.spacing.sm},
