@@ -48,9 +48,11 @@ export function DvCard(props: DvCardProps) {
       accessibilityLabel={rest.accessibilityLabel}
       accessibilityActions={rest.accessibilityActions}
       onAccessibilityAction={rest.onAccessibilityAction}
-      android_ripple={{color: colors.bgHover}}
+      // Only a ripple in front of what the card holds is cut to its round corners.
+      android_ripple={{color: colors.bgHover, foreground: true}}
       style={({pressed}) => [
         surface,
+        styles.clipped,
         pressed && {backgroundColor: colors.bgHover},
         disabled && {opacity: 0.6},
         style,
@@ -60,3 +62,5 @@ export function DvCard(props: DvCardProps) {
     </Pressable>
   )
 }
+
+const styles = StyleSheet.create({clipped: {overflow: 'hidden'}})

@@ -66,7 +66,12 @@ export function DvInput({errorText, helperText, label, endButton, style, content
         contentStyle={[face, content, contentStyle]}
       />
       {Boolean(hint) && (
-        <HelperText type={errorText ? 'error' : 'info'} visible style={[ALIGN_START, styles.hint, face]}>
+        <HelperText
+          type={errorText ? 'error' : 'info'}
+          visible
+          accessibilityLiveRegion={errorText ? 'polite' : 'none'}
+          style={[ALIGN_START, styles.hint, face]}
+        >
           {hint}
         </HelperText>
       )}

@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
     top: -4,
     end: -4,
     minWidth: 16,
-    height: 16,
+    minHeight: 16,
     borderRadius: 8,
     paddingHorizontal: 3,
     alignItems: 'center',
