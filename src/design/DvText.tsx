@@ -2,7 +2,7 @@ import {StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
 import {useRTL} from '@/core/useRTL'
 import {ALIGN_START} from './alignStart'
 import {arabicFace} from './arabicFace'
-import {cutAfterWord} from './cutAfterWord'
+import {cutLastLetters} from './cutLastLetters'
 import {tokens, type FontSize, type FontWeight, type ThemeColors} from './tokens'
 import {useColors} from './useColors'
 
@@ -49,7 +49,7 @@ export function DvText({variant = 'body', size, weight, color = 'primary', style
   if (size) own.fontSize = tokens.fontSize[size]
   if (weight) own.fontWeight = tokens.fontWeight[weight]
   const arabic = isRTL && variant !== 'code' ? arabicStyle({...own, ...StyleSheet.flatten(style)}) : null
-  const cut = isRTL && rest.numberOfLines === 1 && cutAfterWord(rest.children)
+  const cut = isRTL && rest.numberOfLines === 1 && cutLastLetters(rest.children)
   return <Text {...rest} style={[ALIGN_START, cut, own, style, arabic]} />
 }
 

@@ -8,11 +8,13 @@ const PARAGRAPH_OF_ONE_LINE = {
   WebkitBoxOrient: 'vertical',
   WebkitLineClamp: 1,
   whiteSpace: 'pre-wrap',
+  // Between words alone the line would end without dots, and "Rashid Al" would pass for the whole name.
+  wordBreak: 'break-all',
 } as unknown as TextStyle
 
 /**
  * For a text of one line in an Arabic layout. A browser cuts the line at its left end, which is where a Latin name
- * in it begins; a paragraph of one line loses its last words instead, and at worst a letter to the dots.
+ * in it begins; a paragraph of one line loses its last letters instead, and at worst one more to the dots.
  */
-export const cutAfterWord = (text: ReactNode) =>
+export const cutLastLetters = (text: ReactNode) =>
   Platform.OS === 'web' && LATIN.test(String(text)) ? PARAGRAPH_OF_ONE_LINE : null
