@@ -7,8 +7,8 @@ const tab = (page: Page, name: string) => page.getByRole('tab', {name, exact: tr
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const asked = (requests: LoggedRequest[], key: string) => requests.map(({query}) => query[key])
 
-async function openCustomers(app: App, page: Page) {
-  await app.signIn('layla@orvix.demo')
+async function openCustomers(app: App, page: Page, email = 'layla@orvix.demo') {
+  await app.signIn(email)
   await tab(page, 'Customers').click()
 }
 
@@ -32,6 +32,20 @@ test('customers come page by page, and the pool is another list', async ({app, p
   await cards(page).last().scrollIntoViewIfNeeded()
   await cards(page).last().scrollIntoViewIfNeeded()
   await expect(page.getByText('End of list')).toBeVisible()
+})
+
+test('who leads others has their customers on a tab of their own', async ({app, page}) => {
+  const {control} = app.server
+  await openCustomers(app, page, 'sara@orvix.demo')
+  await expect(page.getByText("You don't own any customers yet.")).toBeVisible()
+  await tab(page, 'Assigned').click()
+  await expect(page.getByText('552 total')).toBeVisible()
+  expect(asked(control.requests('/customers'), 'scope')).toEqual(['my', undefined])
+
+  control.failNext('/customers', {status: 200, body: {code: 0, data: {records: null, total: null}}})
+  await button(page, 'Refresh').click()
+  // The same text as in an empty pool, as on the web.
+  await expect(page.getByText('No customers are available in the public sea right now.')).toBeVisible()
 })
 
 test('a typed telephone number is asked for once, after the pause', async ({app, page}) => {

@@ -99,5 +99,5 @@ function CustomerRow({customer, fieldKeys, stages, hideStage}: CustomerRowProps)
 
 const styles = StyleSheet.create({
   page: {flex: 1},
-  header: {gap: tokens.spacing.sm, paddingHorizontal: tokens.spacing.base},
+  header: {gap: tokens.spacing.sm, paddingHorizontal: tokens.spacing.base, paddingBottom: tokens.spacing.xs},
 })

@@ -42,8 +42,8 @@ export interface CustomerListQuery extends CustomerListFilter {
 }
 
 interface CustomerPage {
-  records?: CustomerRecord[]
-  total?: number
+  records?: CustomerRecord[] | null
+  total?: number | null
 }
 
 /** Nothing when the answer has no data. */
