@@ -1,4 +1,4 @@
-import {useLayoutEffect, type ReactNode} from 'react'
+import {useLayoutEffect, useRef, type ReactNode} from 'react'
 import {Platform, StyleSheet, View} from 'react-native'
 import {useSheetOrder} from './useSheetOrder'
 
@@ -19,12 +19,11 @@ export function BehindSheets({children}: {children: ReactNode}) {
 
 /** A browser takes the focus from what is covered, and doesn't give it back by itself. */
 function useReturnOfFocus(covered: boolean) {
+  const focused = useRef<Element>(null)
   useLayoutEffect(() => {
-    if (Platform.OS !== 'web' || !covered) return
-    const focused = document.activeElement
-    return () => {
-      if (focused instanceof HTMLElement) focused.focus({preventScroll: true})
-    }
+    if (Platform.OS !== 'web') return
+    if (covered) focused.current = document.activeElement
+    else if (focused.current instanceof HTMLElement) focused.current.focus({preventScroll: true})
   }, [covered])
 }
 
