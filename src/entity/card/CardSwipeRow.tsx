@@ -3,8 +3,9 @@ import {Pressable, StyleSheet, View} from 'react-native'
 import Swipeable, {type SwipeableMethods} from 'react-native-gesture-handler/ReanimatedSwipeable'
 import {DvIcon} from '@/design/DvIcon'
 import {DvText} from '@/design/DvText'
-import {tokens} from '@/design/tokens'
+import {shadowStyle, tokens} from '@/design/tokens'
 import {useColors} from '@/design/useColors'
+import {dontPressAfterDrag} from '@/platform/dragging'
 import {ioniconForAction} from './ioniconForAction'
 
 /** What a card reads of an action; `icon` is a token of `ioniconForAction`. */
@@ -30,7 +31,7 @@ const HINT_DURATION = 600
 export function CardSwipeRow<Action extends CardAction>(props: CardSwipeRowProps<Action>) {
   const {actions, labelOf, onAction, triggerHint = false, onHintShown, children} = props
   const swipeable = useRef<SwipeableMethods>(null)
-  const {primary, primaryHover, primaryText} = useColors()
+  const {primary, primaryHover, primaryText, bgCard} = useColors()
 
   useEffect(() => {
     if (!triggerHint) return
@@ -59,7 +60,7 @@ export function CardSwipeRow<Action extends CardAction>(props: CardSwipeRowProps
           style={({pressed}) => [styles.action, {backgroundColor: pressed ? primaryHover : primary}]}
         >
           <DvIcon name={ioniconForAction(action.icon)} size={20} color={primaryText} />
-          <DvText size="xs" weight="medium" numberOfLines={2} style={[styles.label, {color: primaryText}]}>
+          <DvText size="2xs" weight="medium" numberOfLines={2} style={[styles.label, {color: primaryText}]}>
             {labelOf(action)}
           </DvText>
         </Pressable>
@@ -72,7 +73,10 @@ export function CardSwipeRow<Action extends CardAction>(props: CardSwipeRowProps
       friction={2}
       rightThreshold={40}
       overshootRight={false}
-      containerStyle={styles.row}
+      onSwipeableOpenStartDrag={dontPressAfterDrag}
+      onSwipeableCloseStartDrag={dontPressAfterDrag}
+      // The row cuts off the shadow of its card, so it has the same.
+      containerStyle={[styles.row, {backgroundColor: bgCard}, shadowStyle('sm')]}
       renderRightActions={panel}
     >
       {children}
@@ -83,6 +87,6 @@ export function CardSwipeRow<Action extends CardAction>(props: CardSwipeRowProps
 const styles = StyleSheet.create({
   row: {borderRadius: tokens.radius.card},
   panel: {flexDirection: 'row'},
-  action: {width: 72, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 4},
-  label: {textAlign: 'center'},
+  action: {width: 72, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 2},
+  label: {textAlign: 'center', lineHeight: 15},
 })

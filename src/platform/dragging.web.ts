@@ -1,0 +1,9 @@
+const CAPTURE = {capture: true, once: true}
+const swallow = (event: Event) => event.stopPropagation()
+
+/** A browser presses what has followed the finger as soon as it lets go. To be called while it is dragged. */
+export function dontPressAfterDrag() {
+  addEventListener('click', swallow, CAPTURE)
+  // A touch may end without that press; the next one counts again.
+  addEventListener('pointerdown', () => removeEventListener('click', swallow, CAPTURE), CAPTURE)
+}
