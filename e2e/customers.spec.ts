@@ -122,3 +122,26 @@ test('what could not be loaded says why, and can be asked for again', async ({ap
   await expect.poll(() => asked(control.requests('/customers'), 'page')).toEqual(['1', '1', '2', '2'])
   await expect(cards(page).nth(20)).toBeVisible()
 })
+
+test('a list that reaches its end while it is refreshed goes on by itself', async ({app, page}) => {
+  const {control} = app.server
+  await openCustomers(app, page)
+  await expect(cards(page)).toHaveCount(20)
+  control.hold('/customers')
+  await button(page, 'Refresh').click()
+  await cards(page).last().scrollIntoViewIfNeeded()
+  await expect(page.getByRole('progressbar').last()).toBeInViewport()
+  control.release('/customers')
+  await expect.poll(() => asked(control.requests('/customers'), 'page')).toEqual(['1', '1', '2'])
+})
+
+test('a tap on an address opens the map, one beside it the customer', async ({app, page, context}) => {
+  await context.route('https://maps.google.com/**', route => route.fulfill({body: 'Map'}))
+  await openCustomers(app, page)
+  const map = page.waitForEvent('popup')
+  await button(page, 'Open Map').first().click()
+  expect(new URL((await map).url()).searchParams.get('q')).toContain('Al Wasl Road')
+  await expect(page).not.toHaveURL(/customers/)
+  await page.getByText('Rashid Al Mansoori').click()
+  await expect(page).toHaveURL(/customers\/./)
+})
