@@ -1,11 +1,12 @@
 /**
  * Runs before anything else of the app's page. On a wide window it puts a phone in the place of the page, with the
  * app inside it; "?frame=0" keeps the bare app for the rest of the tab. `plaintext` swallows what follows in the
- * page, so the app doesn't start a second time behind the phone.
+ * page, so the app doesn't start a second time behind the phone. A real phone claims a wide window until it has read
+ * how the page wants to be shown, so its screen counts as well.
  */
 const script = `
 if (/[?&]frame=0(&|$)/.test(location.search)) sessionStorage.setItem('frame', '0')
-if (self === top && innerWidth > 600 && sessionStorage.getItem('frame') !== '0') {
+if (self === top && Math.min(innerWidth, screen.width) > 600 && sessionStorage.getItem('frame') !== '0') {
   document.write('<style>' +
     'html,body{height:100%;margin:0;background:#e9e6df}' +
     'body{display:flex;align-items:center;justify-content:center}' +
