@@ -50,6 +50,15 @@ test('answers to the last person are dropped, and do not disturb the load of the
   expect(loads()).toBe(2)
 })
 
+test('a slow save does not undo a newer one', async () => {
+  server.control.delayNext(`PUT ${PATH}`, 50)
+  const slow = store().save(bar('leads'))
+  await new Promise(resolve => setTimeout(resolve, 10))
+  await store().save(bar('orders'))
+  await slow
+  expect(store().preference).toEqual(bar('orders'))
+})
+
 test('the same person, loaded again, keeps the bar', async () => {
   await store().save(bar('leads'))
   await useAuthStore.getState().refreshUser()

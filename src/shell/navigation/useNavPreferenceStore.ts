@@ -24,6 +24,9 @@ export const useNavPreferenceStore = create<NavPreferenceState>((set, get) => {
   /** Every reset begins another owner; what the server answers to an earlier one is dropped. */
   let owner = 0
   let pending: Promise<NavPreference | null> | null = null
+  /** The number of the last save, and of the newest one that was answered: a slow one must not undo what came after it. */
+  let saves = 0
+  let answered = 0
 
   async function loadFor(asking: number) {
     const outcome = await getNavPreference().then(
@@ -53,8 +56,12 @@ export const useNavPreferenceStore = create<NavPreferenceState>((set, get) => {
 
     async save(preference) {
       const asking = owner
+      const number = ++saves
       const stored = await saveNavPreference(preference)
-      if (asking === owner) set({preference: stored, loaded: true, error: null})
+      if (asking === owner && number > answered) {
+        answered = number
+        set({preference: stored, loaded: true, error: null})
+      }
       return stored
     },
 
