@@ -13,6 +13,7 @@ import Animated, {
   type AnimatedRef,
 } from 'react-native-reanimated'
 import {scheduleOnRN} from 'react-native-worklets'
+import {dontPressAfterDrag} from '@/platform/dragging'
 import {motion} from './motion'
 import {tokens} from './tokens'
 import {useColors} from './useColors'
@@ -22,8 +23,7 @@ export interface DvSortableListProps {
   order: string[]
   onReorder: (order: string[]) => void
   rowHeight: number
-  /** A row that is `lifted` takes no press: in a browser the finger that lets it go would press it. */
-  renderRow: (key: string, lifted: boolean) => ReactElement
+  renderRow: (key: string) => ReactElement
   /** Scrolls along above the rows. */
   header?: ReactNode
 }
@@ -54,16 +54,16 @@ export function DvSortableList({order, onReorder, rowHeight, renderRow, header}:
             isLifted={key === lifted}
             onLift={() => {
               setLifted(key)
+              dontPressAfterDrag()
               drag.setScrolling(true)
             }}
             onDrop={next => {
-              // That press comes right after this.
-              setTimeout(() => setLifted(null))
+              setLifted(null)
               drag.setScrolling(false)
               onReorder(next)
             }}
           >
-            {renderRow(key, key === lifted)}
+            {renderRow(key)}
           </SortableRow>
         ))}
       </View>

@@ -99,11 +99,10 @@ export function CardFieldPreferenceSheet(props: CardFieldPreferenceSheetProps) {
         onReorder={order => setDraft({order, chosen})}
         rowHeight={tokens.touchTarget.min}
         header={<Explanation count={chosen.length} />}
-        renderRow={(key, lifted) => (
+        renderRow={key => (
           <FieldRow
             field={getCardFieldDef(entityType, key)}
             chosen={chosen.includes(key)}
-            disabled={lifted}
             onPress={() => toggle(key)}
           />
         )}
@@ -132,11 +131,10 @@ function Explanation({count}: {count: number}) {
 interface FieldRowProps {
   field?: CardFieldDef
   chosen: boolean
-  disabled: boolean
   onPress: () => void
 }
 
-function FieldRow({field, chosen, disabled, onPress}: FieldRowProps) {
+function FieldRow({field, chosen, onPress}: FieldRowProps) {
   const runtimeText = useRuntimeText()
   const {primary, textTertiary} = useColors()
   if (!field) return <View />
@@ -145,7 +143,6 @@ function FieldRow({field, chosen, disabled, onPress}: FieldRowProps) {
   return (
     <Pressable
       onPress={onPress}
-      disabled={disabled}
       role="switch"
       aria-checked={chosen}
       accessibilityLabel={label}
