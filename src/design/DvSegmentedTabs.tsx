@@ -1,5 +1,6 @@
-import {Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {Pressable, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {DvText} from './DvText'
+import {TabScroller} from './TabScroller'
 import {tokens} from './tokens'
 import {useColors} from './useColors'
 
@@ -63,15 +64,13 @@ export function DvSegmentedTabs<Value extends string>(props: DvSegmentedTabsProp
     )
   }
   return (
-    <ScrollView
-      horizontal
+    <TabScroller
       role="tablist"
-      showsHorizontalScrollIndicator={false}
+      tabs={tabs}
+      selected={options.findIndex(option => option.value === value)}
       style={[bar, styles.scrolling, style]}
       contentContainerStyle={inset}
-    >
-      {tabs}
-    </ScrollView>
+    />
   )
 }
 
