@@ -60,6 +60,27 @@ test('the counts on the bar follow the server without a touch', async ({app, pag
   await expect(page.getByRole('button', {name: 'Approvals'})).toContainText('2')
 })
 
+test('shortcuts and bell tell what waits behind them', async ({app, page}) => {
+  app.server.control.setBadges({notifications: 120, approvals: 3})
+  await app.signIn('sara@orvix.demo')
+  await saveElsewhere(page, [], ['approvals', 'leads'])
+  await app.open('/home')
+  await expect(page.getByRole('button', {name: 'Approvals'})).toContainText('3')
+  await expect(row(page, 'Leads')).toBeVisible()
+  // The bell goes by this name in English.
+  const bell = row(page, 'Inbox')
+  await expect(bell).toContainText('99+')
+  await bell.click()
+  await expect(page).toHaveURL(/\/notifications$/)
+  await back(page).click()
+  await expect(page).toHaveURL(/\/home$/)
+
+  // Without an inbox the notifications have their place on the bar.
+  await app.signIn('omar@orvix.demo')
+  await expect(tab(page, 'Notifications')).toContainText('99+')
+  await expect(bell).toBeHidden()
+})
+
 test('a module moves from More to the bar, on every device of the person', async ({app, page, browser}) => {
   await app.signIn('sara@orvix.demo')
   await tab(page, 'More').click()

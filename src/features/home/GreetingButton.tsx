@@ -1,5 +1,5 @@
-import type {ReactNode} from 'react'
-import {Pressable, StyleSheet} from 'react-native'
+import {Pressable, StyleSheet, View} from 'react-native'
+import {DvCountBadge} from '@/design/DvCountBadge'
 import {DvIcon, type IconName} from '@/design/DvIcon'
 import {useColors} from '@/design/useColors'
 
@@ -7,11 +7,12 @@ interface GreetingButtonProps {
   icon: IconName
   label: string
   onPress: () => void
-  children?: ReactNode
+  /** How much is unread behind it. */
+  count?: number
 }
 
 /** A round button at the end of the greeting. */
-export function GreetingButton({icon, label, onPress, children}: GreetingButtonProps) {
+export function GreetingButton({icon, label, onPress, count = 0}: GreetingButtonProps) {
   const {borderColorLight, textSecondary} = useColors()
   return (
     <Pressable
@@ -19,10 +20,13 @@ export function GreetingButton({icon, label, onPress, children}: GreetingButtonP
       hitSlop={8}
       accessibilityRole="button"
       accessibilityLabel={label}
+      aria-valuetext={count > 0 ? String(count) : undefined}
       style={({pressed}) => [styles.button, {borderColor: borderColorLight}, pressed && styles.pressed]}
     >
       <DvIcon name={icon} size={16} color={textSecondary} />
-      {children}
+      <View style={styles.count}>
+        <DvCountBadge count={count} />
+      </View>
     </Pressable>
   )
 }
@@ -30,4 +34,5 @@ export function GreetingButton({icon, label, onPress, children}: GreetingButtonP
 const styles = StyleSheet.create({
   button: {width: 34, height: 34, borderRadius: 17, borderWidth: 1.5, alignItems: 'center', justifyContent: 'center'},
   pressed: {opacity: 0.7, transform: [{scale: 0.92}]},
+  count: {position: 'absolute', top: -4, end: -4},
 })

@@ -1,8 +1,6 @@
 import {router} from 'expo-router'
-import {StyleSheet, View} from 'react-native'
 import {useAuthStore} from '@/core/authStore'
 import {useT} from '@/core/useT'
-import {DvCountBadge} from '@/design/DvCountBadge'
 import {GreetingButton} from './GreetingButton'
 import {useNotificationBadgeStore} from './useNotificationBadgeStore'
 
@@ -15,12 +13,6 @@ export function NotificationBell() {
   const count = useNotificationBadgeStore(state => state.count)
   if (!hasInbox) return null
   return (
-    <GreetingButton icon="notifications-outline" label={t('tabs.notifications')} onPress={openNotifications}>
-      <View style={styles.count}>
-        <DvCountBadge count={count} />
-      </View>
-    </GreetingButton>
+    <GreetingButton icon="notifications-outline" label={t('tabs.notifications')} count={count} onPress={openNotifications} />
   )
 }
-
-const styles = StyleSheet.create({count: {position: 'absolute', top: -4, end: -4}})
