@@ -89,6 +89,21 @@ test('people choose and order what their cards show', async ({app, page}) => {
   await expect(first).toContainText(chosen)
 })
 
+test('two quick taps open a customer once, and Back shows the list where it was', async ({app, page}) => {
+  await openCustomers(app, page)
+  const customer = cards(page).nth(9)
+  await customer.scrollIntoViewIfNeeded()
+  const place = await customer.boundingBox()
+  await customer.getByText(/./).first().evaluate((name: HTMLElement) => {
+    name.click()
+    name.click()
+  })
+  await expect(page).toHaveURL(/\/customers\/c\d+$/)
+  await button(page, 'Back').click()
+  await expect(customer).toBeVisible()
+  expect(await customer.boundingBox()).toEqual(place)
+})
+
 /** Holds a row until it is lifted, and lets it go in the place of another. */
 async function dragAbove(page: Page, row: Locator, target: Locator) {
   const centreOf = async (locator: Locator) => {

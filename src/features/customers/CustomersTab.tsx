@@ -20,7 +20,7 @@ import type {CustomerListScope, CustomerRecord} from './customerService'
 import {useCustomerList} from './useCustomerList'
 import {useCustomerStageOptions} from './useCustomerStageOptions'
 
-const openCustomer = (id: string) => router.push({pathname: '/customers/[id]', params: {id}})
+const openCustomer = (id: string) => router.navigate({pathname: '/customers/[id]', params: {id}})
 
 /** The customers of a sales person: their own, those of their team, and the pool. */
 export function CustomersTab() {

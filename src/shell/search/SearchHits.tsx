@@ -71,7 +71,7 @@ function SearchHit({hit}: {hit: GlobalSearchItem}) {
 
   function open() {
     const route = resolveNotificationRoute(hit.type, hit.id)
-    if (route) router.push(route as Href)
+    if (route) router.navigate(route as Href)
   }
   return (
     <Pressable
