@@ -56,8 +56,11 @@ export function TabScroller({tabs, selected, ...rest}: TabScrollerProps) {
 }
 
 function offsetOf({x, width}: LayoutRectangle, visible: number, content: number) {
+  // A label longer than the bar is read from its beginning.
+  const beside = Math.max(0, visible - width) / 2
+  const wanted = isRunningRTL() ? x + width + beside - visible : x - beside
   const most = Math.max(0, content - visible)
-  const offset = Math.min(Math.max(x + (width - visible) / 2, 0), most)
+  const offset = Math.min(Math.max(wanted, 0), most)
   // A browser counts from where reading starts, and backwards there.
   return isRunningRTL() && !turnsLeftAndRight ? offset - most : offset
 }
