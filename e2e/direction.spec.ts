@@ -56,3 +56,12 @@ test('a page whose letters and icons fail to load shows its texts all the same',
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl')
   await expect(page.getByRole('button', {name: 'تسجيل الدخول'})).toBeVisible()
 })
+
+test.describe('in an Arabic browser', () => {
+  test.use({locale: 'ar-AE'})
+
+  test('the first visit reads from the right already', async ({app, page}) => {
+    await app.open('/login')
+    await expectEnd(page, 'اللغة', 'left')
+  })
+})

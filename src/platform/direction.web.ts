@@ -1,9 +1,15 @@
 import {I18nManager} from 'react-native'
+import {deviceLanguages} from './deviceLocale'
 
 const KEY = 'direction'
 
-/** The browser has no switch for the direction; this does what Android does: keep it, and start with it. */
-export const requestedRTL = () => localStorage.getItem(KEY) === 'rtl'
+const directionOfDevice = ['ar', 'he', 'fa', 'ur'].includes(deviceLanguages()[0] ?? '') ? 'rtl' : 'ltr'
+
+/**
+ * The browser has no switch for the direction; this does what Android does: start as the device's language runs, and
+ * once a direction was asked for, keep it and start with that.
+ */
+export const requestedRTL = () => (localStorage.getItem(KEY) ?? directionOfDevice) === 'rtl'
 
 const running = requestedRTL()
 
