@@ -61,6 +61,6 @@ it('lets a customer of the pool be claimed once', async () => {
   const [layla, fatima] = [await as('layla@orvix.demo'), await as('fatima@orvix.demo')]
   const {id} = (await layla('GET', '/customers/public-sea')).data.records[0]
   expect((await layla('POST', `/customers/public-sea/claim/${id}`)).data.owner.name).toBe('Layla Haddad')
-  expect((await fatima('POST', `/customers/public-sea/claim/${id}`)).status).toBe(404)
+  expect((await fatima('POST', `/customers/public-sea/claim/${id}`)).status).toBe(409)
   expect((await layla('GET', '/customers/public-sea')).data.total).toBe(24)
 })

@@ -96,7 +96,9 @@ export function customerRoutes(world: World) {
     )
     .get('/public-sea/departments', c => ok(c, departments))
     .post('/public-sea/claim/:id', c => {
-      const customer = find(c, 'claim')
+      // Whoever comes too late is told so, also when they may not see the customer any more.
+      const customer = inWorkspace(permitted(c, 'customers', 'claim')).find(item => item.id === c.req.param('id'))
+      if (!customer) throw new Refusal(404, 'notFound')
       if (customer.ownerId !== null) throw new Refusal(409, 'alreadyClaimed')
       Object.assign(customer, {ownerId: c.get('session').person.id, claimedAt: now(), publicSeaDeptId: null})
       customer.version += 1
