@@ -110,6 +110,18 @@ describe('starting', () => {
   )
 })
 
+it('keeps the newest of two answers about the user', async () => {
+  const {control} = connectSampleServer()
+  await signIn('sara@orvix.demo')
+  control.delayNext('/auth/me', 50)
+  const slow = auth().refreshUser()
+  await new Promise(resolve => setTimeout(resolve, 10))
+  await apiClient.put('/users/me', {name: 'Sara W. Hill'})
+  await auth().refreshUser()
+  await slow
+  expect(auth().user?.name).toBe('Sara W. Hill')
+})
+
 describe('what is still on its way when the session changes', () => {
   it('does not bring the old workspace back', async () => {
     const {control} = connectSampleServer()

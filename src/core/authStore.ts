@@ -72,6 +72,10 @@ export function onBeforeLogout(task: () => Promise<unknown>): () => void {
 }
 
 export const useAuthStore = create<AuthState>(set => {
+  /** The number of the last refresh of the user, and of the newest one that was answered. */
+  let refreshes = 0
+  let refreshed = 0
+
   /** Signs in with the answer to a request that was sent in session `began`. */
   async function signIn(began: number, answer: SignInAnswer | undefined) {
     const {session, user} = await persistTokens(began, answer)
@@ -98,9 +102,13 @@ export const useAuthStore = create<AuthState>(set => {
 
     async refreshUser() {
       const session = currentSession()
+      const number = ++refreshes
       try {
         const user = await fetchUser()
-        const stored = user && (await writeInSession(session, () => secureStorage.setUser(user)))
+        // A slow answer must not bring back what a newer one has replaced.
+        if (!user || number < refreshed) return
+        refreshed = number
+        const stored = await writeInSession(session, () => secureStorage.setUser(user))
         if (stored && session === currentSession()) set({user})
       } catch (error) {
         console.warn('[auth] refreshUser failed:', messageOf(error))
