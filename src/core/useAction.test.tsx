@@ -42,6 +42,18 @@ it.each([
   if (message) expect(useToastStore.getState().message).toBe(message)
 })
 
+it('takes its message of a failure away when it is tried again, and no other', async () => {
+  const {result} = renderHook(() => useAction('lead.save', () => Promise.reject(new Error())))
+  const another = renderHook(() => useAction('lead.delete', () => new Promise(() => {})))
+  await act(() => result.current[0]())
+  act(() => void another.result.current[0]())
+  expect(useToastStore.getState().visible).toBe(true)
+  act(() => void result.current[0]())
+  expect(useToastStore.getState().visible).toBe(false)
+  await act(async () => {})
+  expect(useToastStore.getState().visible).toBe(true)
+})
+
 it('gives a component the access token as it was when the component appeared', async () => {
   await secureStorage.setAccessToken('first')
   const {result, rerender} = renderHook(useAuthToken)

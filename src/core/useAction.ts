@@ -1,6 +1,7 @@
 import {useRef, useState} from 'react'
 
 import {reportFailure} from '@/core/reportFailure'
+import {useToastStore} from '@/core/toastStore'
 
 /**
  * What a button does: `const [save, saving] = useAction('quote.save', async () => …)`.
@@ -13,16 +14,21 @@ export function useAction<Args extends unknown[]>(
   const [busy, setBusy] = useState(false)
   // Two taps can come before the first has been drawn.
   const running = useRef(false)
+  const lastToast = useRef(0)
 
   async function runNow(...args: Args) {
     if (running.current) return
     running.current = true
     setBusy(true)
+    // While it is tried again, "failed" would be a wrong message.
+    const {shown, kind, hide} = useToastStore.getState()
+    if (shown === lastToast.current && kind !== 'success') hide()
     try {
       await run(...args)
     } catch (error) {
       reportFailure(scope, error)
     }
+    lastToast.current = useToastStore.getState().shown
     running.current = false
     setBusy(false)
   }

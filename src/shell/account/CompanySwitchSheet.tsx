@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {router} from 'expo-router'
 import {ActivityIndicator, Pressable, ScrollView, StyleSheet, View} from 'react-native'
 import {useAuthStore} from '@/core/authStore'
@@ -6,6 +6,7 @@ import type {TenantMembership} from '@/core/currentUser'
 import {getLabel} from '@/core/getLabel'
 import {captureException} from '@/core/telemetry'
 import {showToast} from '@/core/toastStore'
+import {useAction} from '@/core/useAction'
 import {useLanguage, useT} from '@/core/useT'
 import {DvBottomSheet} from '@/design/DvBottomSheet'
 import {DvIcon} from '@/design/DvIcon'
@@ -55,12 +56,7 @@ export function CompanySwitchSheet({visible, onClose, tenants, currentTenantId}:
 function useCompanySwitch(onClose: () => void) {
   const t = useT()
   const [switching, setSwitching] = useState<string | null>(null)
-  // Two taps can come before the first has been drawn.
-  const running = useRef(false)
-
-  async function switchTo({slug, name}: TenantMembership) {
-    if (running.current) return
-    running.current = true
+  const [switchTo] = useAction('companySwitch', async ({slug, name}: TenantMembership) => {
     setSwitching(slug)
     try {
       await useAuthStore.getState().switchTenant(slug)
@@ -73,10 +69,8 @@ function useCompanySwitch(onClose: () => void) {
       captureException(error, {scope: 'companySwitch'})
       showToast({message: t('companySwitch.failed'), kind: 'error'})
     }
-    running.current = false
     setSwitching(null)
-  }
-
+  })
   return {switching, switchTo}
 }
 
