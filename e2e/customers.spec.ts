@@ -79,6 +79,10 @@ test('people choose and order what their cards show', async ({app, page}) => {
 
   await field('Phone').click()
   await dragAbove(page, field('Address'), field('Company'))
+  app.server.control.failNext('PUT /user-preferences/card-fields/customers')
+  await button(page, 'Save').click()
+  await expect(page.getByText('Could not save, please try again')).toBeVisible()
+  await expect(field('Phone')).not.toBeChecked()
   await button(page, 'Save').click()
   await expect(page.getByText('Display fields saved')).toBeVisible()
   const chosen = /Al Wasl Road.*Al Noor Interiors.*Referral.*KH-\d{5}/
@@ -159,4 +163,24 @@ test('a tap on an address opens the map, one beside it the customer', async ({ap
   await expect(page).not.toHaveURL(/customers/)
   await page.getByText('Rashid Al Mansoori').click()
   await expect(page).toHaveURL(/customers\/./)
+})
+
+test('fields that were set back but not saved are there again', async ({app, page}) => {
+  await openCustomers(app, page)
+  const openFields = async () => {
+    await button(page, 'More').click()
+    await button(page, 'Display fields').click()
+  }
+  const shown = () => page.getByRole('switch', {checked: true}).evaluateAll(all => all.map(one => one.ariaLabel))
+  await openFields()
+  for (const name of ['Company', 'Phone', 'Address', 'Tags']) await page.getByRole('switch', {name}).click()
+  await button(page, 'Save').click()
+  await expect(cards(page).first()).not.toContainText('Al Noor Interiors')
+
+  await openFields()
+  await button(page, 'Reset to default').click()
+  await expect.poll(shown).toEqual(['Company', 'Phone', 'Address', 'Tags'])
+  await button(page, 'close').click()
+  await openFields()
+  await expect.poll(shown).toEqual([])
 })
