@@ -54,7 +54,8 @@ const styles = StyleSheet.create({
     paddingVertical: tokens.spacing.md,
     paddingHorizontal: tokens.spacing.base,
   },
-  info: {justifyContent: 'space-between'},
-  value: {flexShrink: 1},
+  // A long value stands below its label.
+  info: {flexWrap: 'wrap', rowGap: 0},
+  value: {flexShrink: 1, marginStart: 'auto'},
   action: {flex: 1},
 })
