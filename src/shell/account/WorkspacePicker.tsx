@@ -9,6 +9,7 @@ import {DvCard} from '@/design/DvCard'
 import {DvIcon} from '@/design/DvIcon'
 import {DvText} from '@/design/DvText'
 import {tokens} from '@/design/tokens'
+import {useBackAction} from '@/design/useBackAction'
 import {useColors} from '@/design/useColors'
 import {ErrorLine} from './ErrorLine'
 import type {SignIn} from './useSignIn'
@@ -18,6 +19,10 @@ export function WorkspacePicker({signIn, tenants}: {signIn: SignIn; tenants: Ten
   const {textTertiary} = useColors()
   const language = useLanguage()
   const {flex, textAlign} = useRTL()
+  // It is a step of the same page: the phone would leave the app.
+  useBackAction(true, () => {
+    if (!signIn.busy) signIn.useAnotherAccount()
+  })
   const captionOf = ({userName, roleName}: TenantMembership) =>
     [userName, getLabel(roleName, language)].filter(Boolean).join('·')
   return (
