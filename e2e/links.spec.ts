@@ -41,6 +41,18 @@ test('a link that has waited 31 minutes is forgotten', async ({app, page}) => {
   expect(await page.evaluate(() => localStorage.getItem('dv.pendingDeepLink'))).toBeNull()
 })
 
+test('a link that comes while someone types opens its page, and what was typed is there afterwards', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo', '/profile')
+  await page.getByRole('button', {name: 'Edit profile'}).click()
+  const name = page.getByRole('textbox', {name: 'Name'})
+  await name.fill('Sara W')
+  await phone(page, 'openLink', `${app.server.url}/leads/l2001`)
+  await expect(page).toHaveURL(/\/leads\/l2001$/)
+  await page.getByRole('button', {name: 'Back'}).click()
+  await expect(page).toHaveURL(/\/profile$/)
+  await expect(name).toHaveValue('Sara W')
+})
+
 test('a link into another workspace asks, switches and opens', async ({app, page}) => {
   await app.signIn('layla@orvix.demo')
   await expect(page).toHaveURL(HOME)

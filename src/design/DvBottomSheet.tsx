@@ -4,6 +4,7 @@ import {Portal} from 'react-native-paper'
 import Animated, {useAnimatedStyle, useSharedValue, type SharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {DvText} from './DvText'
+import {useIsPageShown} from './PageLayers'
 import {SheetHeaderButton} from './SheetHeaderButton'
 import {sheetMaxHeight} from './sheetHeight'
 import {tokens} from './tokens'
@@ -33,9 +34,11 @@ export interface DvBottomSheetProps {
 
 /** The one bottom sheet. Its owner stays mounted, keeps what is entered, and toggles `visible`. */
 export function DvBottomSheet(props: DvBottomSheetProps) {
-  const [drawn, setDrawn] = useState(props.visible)
-  if (props.visible && !drawn) setDrawn(true)
-  return drawn ? <OpenSheet {...props} onGone={() => setDrawn(false)} /> : null
+  const pageShown = useIsPageShown()
+  const visible = props.visible && pageShown
+  const [drawn, setDrawn] = useState(visible)
+  if (visible && !drawn) setDrawn(true)
+  return drawn ? <OpenSheet {...props} visible={visible} onGone={() => setDrawn(false)} /> : null
 }
 
 function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}) {

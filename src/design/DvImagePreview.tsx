@@ -7,6 +7,7 @@ import {Portal} from 'react-native-paper'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {DvIcon} from './DvIcon'
+import {useIsPageShown} from './PageLayers'
 import {tokens} from './tokens'
 import {useAppearance} from './useAppearance'
 import {useLayer} from './useLayer'
@@ -20,7 +21,8 @@ export interface DvImagePreviewProps {
 
 /** One picture on the whole screen; a tap anywhere closes it, two fingers enlarge it. */
 export function DvImagePreview({visible, uri, onClose}: DvImagePreviewProps) {
-  const wanted = visible && uri ? uri : null
+  const pageShown = useIsPageShown()
+  const wanted = visible && pageShown && uri ? uri : null
   // The picture is still there while it fades away, though its owner may have cleared it already.
   const [drawn, setDrawn] = useState(wanted)
   if (wanted && wanted !== drawn) setDrawn(wanted)

@@ -1,5 +1,6 @@
 import {Stack} from 'expo-router'
 import {useAuthStore} from '@/core/authStore'
+import {PageLayers} from '@/design/PageLayers'
 import {useColors} from '@/design/useColors'
 
 type Animation = 'slide_from_right' | 'slide_from_bottom' | 'fade'
@@ -52,7 +53,10 @@ export function RootStack() {
   const isAuthenticated = useAuthStore(state => state.isAuthenticated)
   const colors = useColors()
   return (
-    <Stack screenOptions={{headerShown: false, contentStyle: {backgroundColor: colors.bgPage}}}>
+    <Stack
+      screenOptions={{headerShown: false, contentStyle: {backgroundColor: colors.bgPage}}}
+      screenLayout={({children}) => <PageLayers>{children}</PageLayers>}
+    >
       <Stack.Screen name="index" />
       <Stack.Screen name="login" options={{animation: 'fade'}} />
       <Stack.Screen name="register" options={{animation: 'slide_from_right'}} />

@@ -1,6 +1,7 @@
 import {Redirect} from 'expo-router'
 import {Tabs} from 'expo-router/js-tabs'
 import {useAuthStore} from '@/core/authStore'
+import {PageLayers} from '@/design/PageLayers'
 import {AboveTabBar} from './AboveTabBar'
 import {CustomTabBar} from './CustomTabBar'
 
@@ -18,7 +19,11 @@ export function TabsLayout() {
       // From a module that was opened on More, Back leads to More.
       backBehavior="history"
       screenOptions={{headerShown: false}}
-      screenLayout={({children}) => <AboveTabBar>{children}</AboveTabBar>}
+      screenLayout={({children}) => (
+        <AboveTabBar>
+          <PageLayers>{children}</PageLayers>
+        </AboveTabBar>
+      )}
       tabBar={props => <CustomTabBar {...props} />}
     >
       {TAB_SCREENS.map(name => <Tabs.Screen key={name} name={name} />)}
