@@ -29,9 +29,10 @@ test('customers come page by page, and the pool is another list', async ({app, p
   await expect(page.getByText('25 total')).toBeVisible()
   await expect(page.getByText('Rashid Al Mansoori')).toBeHidden()
   await expect(stages).toHaveCount(0)
-  await cards(page).last().scrollIntoViewIfNeeded()
-  await cards(page).last().scrollIntoViewIfNeeded()
-  await expect(page.getByText('End of list')).toBeVisible()
+  await expect(async () => {
+    await cards(page).last().scrollIntoViewIfNeeded()
+    await expect(page.getByText('End of list')).toBeVisible({timeout: 500})
+  }).toPass()
 })
 
 test('who leads others has their customers on a tab of their own', async ({app, page}) => {

@@ -1,5 +1,6 @@
-import {createElement, isValidElement, memo, type ComponentType, type ReactElement} from 'react'
-import {FlatList, StyleSheet, type FlatListProps, type ListRenderItem, type ListRenderItemInfo} from 'react-native'
+import {createElement, isValidElement, useState, type ComponentType, type ReactElement} from 'react'
+import {FlatList, StyleSheet, type FlatListProps, type ListRenderItem} from 'react-native'
+import {DvListRow} from './DvListRow'
 import {LIST_PERF_DEFAULTS} from './listPerfDefaults'
 import {usePullToRefresh} from './usePullToRefresh'
 
@@ -14,6 +15,7 @@ export interface DvListProps<T> {
 export function DvList<T>({listProps, onRefresh, refreshing = false}: DvListProps<T>) {
   const {refreshControl, refreshButton} = usePullToRefresh({onRefresh, refreshing})
   const {renderItem, extraData} = listProps
+  const [heights] = useState(() => new Map<number, number>())
   return (
     <FlatList
       keyboardShouldPersistTaps="handled"
@@ -22,7 +24,14 @@ export function DvList<T>({listProps, onRefresh, refreshing = false}: DvListProp
       {...listProps}
       renderItem={
         renderItem &&
-        (info => <Row {...info} renderItem={renderItem as ListRenderItem<unknown>} extraData={extraData} />)
+        (info => (
+          <DvListRow
+            {...info}
+            renderItem={renderItem as ListRenderItem<unknown>}
+            extraData={extraData}
+            heights={heights}
+          />
+        ))
       }
       ListHeaderComponent={
         <>
@@ -37,16 +46,6 @@ export function DvList<T>({listProps, onRefresh, refreshing = false}: DvListProp
     />
   )
 }
-
-interface RowProps extends ListRenderItemInfo<unknown> {
-  renderItem: ListRenderItem<unknown>
-  /** What else the rows depend on: when it changes they are drawn again. */
-  extraData: unknown
-}
-
-// While scrolling the list draws all its rows again for each few that it adds; this draws the new ones alone.
-const Row = memo(({renderItem, ...info}: RowProps) => renderItem(info))
-Row.displayName = 'Row'
 
 const elementOf = (piece: ComponentType | ReactElement | null | undefined) =>
   !piece || isValidElement(piece) ? piece : createElement(piece as ComponentType)
