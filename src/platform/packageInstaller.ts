@@ -41,7 +41,7 @@ export const packageInstaller = {
   },
 
   /** Ends when the person comes back from the system's installer; true when it reports success. */
-  async install(file: string): Promise<boolean> {
+  async launchInstaller(file: string): Promise<boolean> {
     const {resultCode} = await withPlainReason(
       startActivityAsync('android.intent.action.VIEW', {
         data: new File(file).contentUri,

@@ -31,7 +31,7 @@ export const packageInstaller = {
     return {status: 200, file: url}
   },
 
-  async install(_file: string) {
+  async launchInstaller(_file: string) {
     installerStarts += 1
     return true
   },

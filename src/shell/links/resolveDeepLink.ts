@@ -39,7 +39,7 @@ export function resolveDeepLink(url: string): DeepLinkResolution {
   const link = parseUrl(url)
   if (!link || !/^https?:$/.test(link.protocol) || !DEEP_LINK_HOSTS.includes(link.hostname)) return null
 
-  const path = link.pathname.replace(/(.)\/+$/, '$1')
+  const path = normalizePath(link.pathname)
   const route = DEEP_LINK_ROUTES.find(({web}) => path === web || path.startsWith(`${web}/`))
   if (!route || ALWAYS_EXTERNAL.includes(path)) return {kind: 'external', url}
 
@@ -49,6 +49,8 @@ export function resolveDeepLink(url: string): DeepLinkResolution {
   if (!href) return {kind: 'external', url}
   return {kind: 'route', href, tenantId: link.searchParams.get('tenant') || null}
 }
+
+const normalizePath = (path: string) => path.replace(/(.)\/+$/, '$1')
 
 function parseUrl(text: string): URL | null {
   try {

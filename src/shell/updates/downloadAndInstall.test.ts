@@ -3,7 +3,7 @@ import {downloadAndInstall} from './downloadAndInstall'
 import {useUpdateStore} from './useUpdateStore'
 
 jest.mock('@/platform/packageInstaller', () => ({
-  packageInstaller: {isAllowed: jest.fn(), exists: jest.fn(), download: jest.fn(), install: jest.fn()},
+  packageInstaller: {isAllowed: jest.fn(), exists: jest.fn(), download: jest.fn(), launchInstaller: jest.fn()},
 }))
 
 const phone = jest.mocked(packageInstaller)
@@ -18,7 +18,7 @@ beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation(() => undefined)
   phone.isAllowed.mockResolvedValue(true)
   phone.exists.mockReturnValue(true)
-  phone.install.mockResolvedValue(true)
+  phone.launchInstaller.mockResolvedValue(true)
   phone.download.mockImplementation(async url => ({status: 200, file: `file:///cache/${url}`}))
   state().showUpdate(info)
 })
@@ -35,7 +35,7 @@ it('downloads the package, starts the installer and closes the dialog', async ()
   })
   await downloadAndInstall(newPackage())
   expect(seen).toEqual([0, 0.25, 1, 1])
-  expect(phone.install.mock.calls).toEqual([['file:///cache/new.apk']])
+  expect(phone.launchInstaller.mock.calls).toEqual([['file:///cache/new.apk']])
   expect(state()).toMatchObject({visible: false, versionInfo: null, downloading: false})
 })
 
@@ -69,7 +69,7 @@ it('downloads nothing while installing is forbidden', async () => {
 it('goes on when the phone cannot tell whether installing is allowed', async () => {
   phone.isAllowed.mockRejectedValue(new Error('no answer'))
   await downloadAndInstall(newPackage())
-  expect(phone.install).toHaveBeenCalled()
+  expect(phone.launchInstaller).toHaveBeenCalled()
 })
 
 const failures: [outcome: object | Error, message: string][] = [
@@ -86,17 +86,17 @@ it.each(failures)('shows why a download failed: %j', async (outcome, message) =>
   })
   await expect(downloadAndInstall(newPackage())).rejects.toThrow()
   expect(state()).toMatchObject({visible: true, error: message, downloading: false})
-  expect(phone.install).not.toHaveBeenCalled()
+  expect(phone.launchInstaller).not.toHaveBeenCalled()
 })
 
 it('starts a cancelled installer again without a second download, while the file is there', async () => {
   const url = newPackage()
-  phone.install.mockResolvedValue(false)
+  phone.launchInstaller.mockResolvedValue(false)
   phone.isAllowed.mockResolvedValueOnce(true).mockResolvedValueOnce(false)
   await downloadAndInstall(url)
   expect(state()).toMatchObject({visible: true, downloading: false, installBlocked: true})
   await downloadAndInstall(url)
-  expect(phone.install).toHaveBeenCalledTimes(2)
+  expect(phone.launchInstaller).toHaveBeenCalledTimes(2)
   expect(phone.download).toHaveBeenCalledTimes(1)
   expect(state().installBlocked).toBe(false)
 
@@ -109,5 +109,5 @@ it('starts one download for two quick taps', async () => {
   const url = newPackage()
   await Promise.all([downloadAndInstall(url), downloadAndInstall(url)])
   expect(phone.download).toHaveBeenCalledTimes(1)
-  expect(phone.install).toHaveBeenCalledTimes(1)
+  expect(phone.launchInstaller).toHaveBeenCalledTimes(1)
 })

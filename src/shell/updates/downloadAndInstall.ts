@@ -26,7 +26,7 @@ async function run(url: string) {
       return
     }
     const file = await ensureApkDownloaded(url)
-    if (await packageInstaller.install(file)) {
+    if (await packageInstaller.launchInstaller(file)) {
       hide()
       return
     }
