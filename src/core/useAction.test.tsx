@@ -42,6 +42,18 @@ it.each([
   if (message) expect(useToastStore.getState().message).toBe(message)
 })
 
+it('shows the words that it was given for a failure, also after the toast of the call', async () => {
+  const sink = jest.fn()
+  setTelemetrySink(sink)
+  const failing = () => Promise.reject(new ApiError({...business, toastDone: true}))
+  const {result} = renderHook(() =>
+    useAction('cardFields.save', failing, {message: 'Could not save', context: {entityType: 'leads'}}),
+  )
+  await act(() => result.current[0]())
+  expect(sink).toHaveBeenCalledWith('error', 'Name is taken.', {scope: 'cardFields.save', entityType: 'leads'})
+  expect(useToastStore.getState()).toMatchObject({message: 'Could not save', kind: 'error'})
+})
+
 it('takes its message of a failure away when it is tried again, and no other', async () => {
   const {result} = renderHook(() => useAction('lead.save', () => Promise.reject(new Error())))
   const another = renderHook(() => useAction('lead.delete', () => new Promise(() => {})))

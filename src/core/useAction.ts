@@ -1,15 +1,17 @@
 import {useRef, useState} from 'react'
 
-import {reportFailure} from '@/core/reportFailure'
+import {reportFailure, type FailureReport} from '@/core/reportFailure'
 import {useToastStore} from '@/core/toastStore'
 
 /**
  * What a button does: `const [save, saving] = useAction('quote.save', async () => …)`.
- * A second tap while it runs is refused; a failure is recorded under `scope` and shown as a toast.
+ * A second tap while it runs is refused; a failure is recorded under `scope` and shown as a toast, in the words of
+ * `failure` if it has any.
  */
 export function useAction<Args extends unknown[]>(
   scope: string,
   run: (...args: Args) => Promise<unknown>,
+  failure?: FailureReport,
 ): [runNow: (...args: Args) => Promise<void>, busy: boolean] {
   const [busy, setBusy] = useState(false)
   // Two taps can come before the first has been drawn.
@@ -26,7 +28,7 @@ export function useAction<Args extends unknown[]>(
     try {
       await run(...args)
     } catch (error) {
-      reportFailure(scope, error)
+      reportFailure(scope, error, failure)
     }
     lastToast.current = useToastStore.getState().shown
     running.current = false

@@ -1,6 +1,5 @@
 import {useRef, useState} from 'react'
-import {captureException} from '@/core/telemetry'
-import {showToast} from '@/core/toastStore'
+import {reportFailure} from '@/core/reportFailure'
 import {useT} from '@/core/useT'
 import {useConfirmSheetStore} from './confirmSheet'
 import {RequestSheet, type RequestSheetProps} from './RequestSheet'
@@ -40,8 +39,7 @@ function useRequest(): Omit<RequestSheetProps, 'request'> {
       if (running instanceof Promise) setBusySeq(seq)
       await running
     } catch (error) {
-      captureException(error, {scope})
-      showToast({message: t('common.actionFailed'), kind: 'error'})
+      reportFailure(scope, error, {message: t('common.actionFailed')})
     }
     dismiss()
   }

@@ -12,15 +12,15 @@ import {tokens} from '@/design/tokens'
 export function AccountButtons() {
   const t = useT()
   const [signOut, signingOut] = useAction('auth.logout', () => useAuthStore.getState().logout())
-  const [requestDeletion, requesting] = useAction('auth.deleteAccount', async () => {
-    try {
+  const [requestDeletion, requesting] = useAction(
+    'auth.deleteAccount',
+    async () => {
       const {processingDays} = await useAuthStore.getState().requestAccountDeletion()
       const message = t('auth.deleteAccount.submitted', {days: processingDays})
       showToast({message, kind: 'success', durationMs: 5000})
-    } catch {
-      showToast({message: t('auth.deleteAccount.failed'), kind: 'error'})
-    }
-  })
+    },
+    {message: t('auth.deleteAccount.failed')},
+  )
 
   const askToSignOut = () =>
     showConfirm({

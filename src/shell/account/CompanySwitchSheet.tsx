@@ -4,7 +4,6 @@ import {ActivityIndicator, Pressable, ScrollView, StyleSheet, View} from 'react-
 import {useAuthStore} from '@/core/authStore'
 import type {TenantMembership} from '@/core/currentUser'
 import {getLabel} from '@/core/getLabel'
-import {captureException} from '@/core/telemetry'
 import {showToast} from '@/core/toastStore'
 import {useAction} from '@/core/useAction'
 import {useLanguage, useT} from '@/core/useT'
@@ -55,23 +54,20 @@ export function CompanySwitchSheet({visible, onClose, tenants, currentTenantId}:
 
 function useCompanySwitch(onClose: () => void) {
   const t = useT()
-  const [switching, setSwitching] = useState<string | null>(null)
-  const [switchTo] = useAction('companySwitch', async ({slug, name}: TenantMembership) => {
-    setSwitching(slug)
-    try {
+  const [chosen, setChosen] = useState('')
+  const [switchTo, busy] = useAction(
+    'companySwitch',
+    async ({slug, name}: TenantMembership) => {
+      setChosen(slug)
       await useAuthStore.getState().switchTenant(slug)
-      if (!(await reloadApp())) {
-        onClose()
-        showToast({message: t('companySwitch.switched', {name}), kind: 'success'})
-        router.replace('/(tabs)')
-      }
-    } catch (error) {
-      captureException(error, {scope: 'companySwitch'})
-      showToast({message: t('companySwitch.failed'), kind: 'error'})
-    }
-    setSwitching(null)
-  })
-  return {switching, switchTo}
+      if (await reloadApp()) return
+      onClose()
+      showToast({message: t('companySwitch.switched', {name}), kind: 'success'})
+      router.replace('/(tabs)')
+    },
+    {message: t('companySwitch.failed')},
+  )
+  return {switching: busy ? chosen : null, switchTo}
 }
 
 interface CompanyRowProps {
