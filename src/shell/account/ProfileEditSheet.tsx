@@ -8,11 +8,11 @@ import {useT} from '@/core/useT'
 import {DvText} from '@/design/DvText'
 import {tokens} from '@/design/tokens'
 import {useColors} from '@/design/useColors'
+import {useOpening} from '@/design/useOpening'
 import {updateProfileName} from './accountService'
 import {extractAuthMessage} from './extractAuthMessage'
 import {SaveSheet} from './SaveSheet'
 import {SheetField, SheetInput} from './SheetInput'
-import {useOpening} from './useOpening'
 
 interface ProfileEditSheetProps {
   visible: boolean

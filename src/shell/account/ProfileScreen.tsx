@@ -10,12 +10,12 @@ import {DvDetailPage} from '@/design/DvDetailPage'
 import {DvText} from '@/design/DvText'
 import {tokens} from '@/design/tokens'
 import {useColors} from '@/design/useColors'
+import {useOpening} from '@/design/useOpening'
 import {ChangePasswordSheet} from './ChangePasswordSheet'
 import {initialsOf} from './initialsOf'
 import {ProfileEditSheet} from './ProfileEditSheet'
 import {ActionRow, InfoRow} from './ProfileRows'
 import {roleLabelOf} from './roleLabelOf'
-import {useOpening} from './useOpening'
 
 export function ProfileScreen() {
   const t = useT()
