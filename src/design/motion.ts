@@ -10,5 +10,8 @@ const easing = (time: number) => {
   return curve(Math.max(0, time))
 }
 
-/** The app's own movement, for `withTiming`. Whoever asked the device for less motion gets none. */
-export const motion = (speed: keyof typeof durations) => ({duration: durations[speed], easing})
+/** The app's own movement, for `withTiming` on either thread. Whoever asked the device for less motion gets none. */
+export const motion = (speed: keyof typeof durations) => {
+  'worklet'
+  return {duration: durations[speed], easing}
+}
