@@ -1,10 +1,9 @@
 import type {Page} from '@playwright/test'
 import {PASSWORD} from '../sample-server/people'
-import {expect, test, type App} from './fixtures'
+import {button, expect, test, type App} from './fixtures'
 
 /** On the newest screen: the one before stays behind it. */
 const field = (page: Page, name: string) => page.getByLabel(name, {exact: true}).last()
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 
 const ENTRIES = {
   'Company name': 'Desert Rose Trading',

@@ -1,10 +1,8 @@
 import type {Locator, Page} from '@playwright/test'
 import type {LoggedRequest} from '../sample-server/control'
-import {expect, test, type App} from './fixtures'
+import {button, expect, tab, test, type App} from './fixtures'
 
 const cards = (page: Page) => page.getByRole('listitem')
-const tab = (page: Page, name: string) => page.getByRole('tab', {name, exact: true})
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const asked = (requests: LoggedRequest[], key: string) => requests.map(({query}) => query[key])
 
 async function openCustomers(app: App, page: Page, email = 'layla@orvix.demo') {

@@ -2,6 +2,7 @@ import {test as base, expect, type Page} from '@playwright/test'
 import {startSampleServer} from '../sample-server/main'
 import {PASSWORD} from '../sample-server/people'
 import {watchForFaults} from './faults'
+import {plantSession} from './plantSession'
 
 export {expect}
 
@@ -39,19 +40,12 @@ export const test = base.extend<{app: App; server: SampleServer}>({
   },
 })
 
-async function plantSession(page: Page, url: string, email: string) {
-  const login = async (body: object) => {
-    const answer = await page.request.post(`${url}/api/auth/login`, {data: {email, rememberMe: true, ...body}})
-    return (await answer.json()).data
-  }
-  let session = await login({password: PASSWORD})
-  if (session.needSelectTenant) session = await login({tenant: session.tenants[0].slug, selectToken: session.selectToken})
+export const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+export const tab = (page: Page, name: string) => page.getByRole('tab', {name, exact: true})
 
-  const stored = {
-    'dv.accessToken': session.token,
-    'dv.refreshToken': session.refreshToken,
-    direction: session.user.preferredLanguage === 'ar' ? 'rtl' : 'ltr',
-  }
-  await page.goto(`${url}/terms`)
-  await page.evaluate(items => Object.entries(items).forEach(([key, value]) => localStorage.setItem(key, value)), stored)
+/** Fills in the sign-in screen and sends it. */
+export async function enter(page: Page, email: string, password = PASSWORD) {
+  await page.getByRole('textbox', {name: 'Email'}).fill(email)
+  await page.getByLabel('Password', {exact: true}).fill(password)
+  await button(page, 'Sign in').click()
 }

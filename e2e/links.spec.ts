@@ -1,6 +1,5 @@
 import type {Page} from '@playwright/test'
-import {PASSWORD} from '../sample-server/people'
-import {expect, test} from './fixtures'
+import {enter, expect, test} from './fixtures'
 
 const HOME = /\/home$/
 
@@ -9,12 +8,6 @@ type Phone = Record<'openLink' | 'tapNotification' | 'setPushToken', (value: unk
 /** What the phone's system does: hands over a link, or a message that was tapped. */
 const phone = (page: Page, name: keyof Phone, value: unknown) =>
   page.evaluate(([name, value]) => (window as unknown as {crmTest: Phone}).crmTest[name](value), [name, value] as const)
-
-async function enter(page: Page, email: string) {
-  await page.getByRole('textbox', {name: 'Email'}).fill(email)
-  await page.getByLabel('Password', {exact: true}).fill(PASSWORD)
-  await page.getByRole('button', {name: 'Sign in'}).click()
-}
 
 test('a link to a lead waits for the sign-in and is followed once', async ({app, page}) => {
   await app.open()

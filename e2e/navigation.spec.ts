@@ -1,21 +1,12 @@
 import type {Page} from '@playwright/test'
 import en from '../src/locales/en.json'
 import vi from '../src/locales/vi.json'
-import {PASSWORD} from '../sample-server/people'
-import {expect, test} from './fixtures'
+import {button, enter, expect, tab, test} from './fixtures'
 
 const LAYOUT = '/user-preferences/nav-layout'
 
-const tab = (page: Page, name: string) => page.getByRole('tab', {name, exact: true})
-const row = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const back = (page: Page) => page.getByRole('button', {name: 'Back'})
 const expectBar = (page: Page, ...names: string[]) => expect(page.getByRole('tab')).toContainText(names)
-
-async function signInByForm(page: Page, email: string) {
-  await page.getByRole('textbox', {name: 'Email'}).fill(email)
-  await page.getByLabel('Password', {exact: true}).fill(PASSWORD)
-  await row(page, 'Sign in').click()
-}
 
 /** Saves a bar and shortcuts for who is signed in, as another device would. */
 const saveElsewhere = (page: Page, tabSlots: string[], homeShortcuts: string[] = []) =>
@@ -39,10 +30,10 @@ for (const {email, texts, bar, more, ...others} of RIGHTS) {
     await app.signIn(email)
     await expectBar(page, texts.tabs.home, ...bar.map(key => moduleItems[key]), texts.tabs.more)
     await tab(page, texts.tabs.more).click()
-    for (const key of more) await expect(row(page, moduleItems[key])).toBeVisible()
+    for (const key of more) await expect(button(page, moduleItems[key])).toBeVisible()
 
     const hidden = 'not' in others ? others.not : (['leads', 'quotes', 'approvals', 'partnerships', 'dispatch', 'whatsapp'] as const)
-    for (const key of hidden) await expect(row(page, moduleItems[key])).toBeHidden()
+    for (const key of hidden) await expect(button(page, moduleItems[key])).toBeHidden()
   })
 }
 
@@ -66,9 +57,9 @@ test('shortcuts and bell tell what waits behind them', async ({app, page}) => {
   await saveElsewhere(page, [], ['approvals', 'leads'])
   await app.open('/home')
   await expect(page.getByRole('button', {name: 'Approvals'})).toContainText('3')
-  await expect(row(page, 'Leads')).toBeVisible()
+  await expect(button(page, 'Leads')).toBeVisible()
   // The bell goes by this name in English.
-  const bell = row(page, 'Inbox')
+  const bell = button(page, 'Inbox')
   await expect(bell).toContainText('99+')
   await bell.click()
   await expect(page).toHaveURL(/\/notifications$/)
@@ -84,20 +75,20 @@ test('shortcuts and bell tell what waits behind them', async ({app, page}) => {
 test('a module moves from More to the bar, on every device of the person', async ({app, page, browser}) => {
   await app.signIn('sara@orvix.demo')
   await tab(page, 'More').click()
-  await row(page, 'Leads').click()
+  await button(page, 'Leads').click()
   await expect(page).toHaveURL(/\/leads$/)
   await back(page).click()
   await expect(page).toHaveURL(/\/more$/)
 
   await page.getByRole('button', {name: 'Bottom navigation'}).click()
-  await expect(row(page, 'Save')).toBeDisabled()
+  await expect(button(page, 'Save')).toBeDisabled()
   await page.getByRole('button', {name: 'Slot 2'}).click()
   await expect(page.getByRole('radio', {name: 'Customers'})).toBeDisabled()
   await page.getByRole('radio', {name: 'Leads'}).click()
-  await row(page, 'Save').click()
+  await button(page, 'Save').click()
   await expect(page.getByText('Bottom navigation updated')).toBeVisible()
   await expectBar(page, 'Home', 'Customers', 'Leads', 'More')
-  await expect(row(page, 'Leads')).toBeHidden()
+  await expect(button(page, 'Leads')).toBeHidden()
   await expect(page.getByRole('button', {name: 'Inbox'})).toBeVisible()
 
   await tab(page, 'Leads').click()
@@ -107,7 +98,7 @@ test('a module moves from More to the bar, on every device of the person', async
   const other = await browser.newContext()
   const otherPage = await other.newPage()
   await otherPage.goto(app.server.url)
-  await signInByForm(otherPage, 'sara@orvix.demo')
+  await enter(otherPage, 'sara@orvix.demo')
   await expectBar(otherPage, 'Home', 'Customers', 'Leads', 'More')
   await other.close()
 })
@@ -121,7 +112,7 @@ test('deselecting every shortcut is a choice, and brings the usual ones back', a
   await page.getByRole('checkbox', {name: 'KPI'}).click()
   await page.getByRole('checkbox', {name: 'Revisits'}).click()
   await page.getByRole('button', {name: 'close'}).click()
-  await row(page, 'Save').click()
+  await button(page, 'Save').click()
   await expect(page).toHaveURL(/\/home$/)
   const lastSaved = () => JSON.parse(app.server.control.requests(`PUT ${LAYOUT}`).at(-1)?.body ?? '')
   expect(lastSaved()).toEqual({tabSlots: ['quotes', 'orders'], homeShortcuts: ['a-module-of-tomorrow', 'revisits']})
@@ -132,8 +123,8 @@ test('deselecting every shortcut is a choice, and brings the usual ones back', a
   await page.getByRole('checkbox', {name: 'KPI'}).click()
   await page.getByRole('button', {name: 'close'}).click()
   await expect(page.getByText('None', {exact: true})).toBeVisible()
-  await row(page, 'Save').click()
-  await expect(row(page, 'Leads')).toBeVisible()
+  await button(page, 'Save').click()
+  await expect(button(page, 'Leads')).toBeVisible()
   expect(lastSaved().homeShortcuts).toEqual([])
 })
 
@@ -144,7 +135,7 @@ test('whoever leaves the editor while it saves stays where they went', async ({a
   await page.getByRole('button', {name: 'Slot 2'}).click()
   await page.getByRole('radio', {name: 'Leads'}).click()
   app.server.control.hold(`PUT ${LAYOUT}`)
-  await row(page, 'Save').click()
+  await button(page, 'Save').click()
   // What was chosen now would be lost with the page.
   await expect(page.getByText('Slot 1')).toBeVisible()
   await expect(page.getByRole('button', {name: 'Slot 1'})).toBeHidden()
@@ -163,10 +154,10 @@ test('a choice that could not be read is never replaced', async ({app, page}) =>
   await expect(tab(page, 'Inbox')).toBeVisible()
   await page.getByRole('button', {name: 'Bottom navigation'}).click()
   await expect(page.getByText('Load failed')).toBeVisible()
-  await expect(row(page, 'Save')).toBeDisabled()
+  await expect(button(page, 'Save')).toBeDisabled()
   await expect(page.getByRole('button', {name: 'Slot 1'})).toBeHidden()
 
-  await row(page, 'Retry').click()
+  await button(page, 'Retry').click()
   await expect(page.getByRole('button', {name: 'Slot 1'})).toContainText('Quotes')
 })
 
@@ -186,15 +177,15 @@ test('the saved bar of the last person does not reach the next one', async ({app
     {times: 1},
   )
   await app.open('/settings')
-  await row(page, 'Sign out').click()
-  await row(page, 'Sign out').last().click()
-  await signInByForm(page, 'omar@orvix.demo')
+  await button(page, 'Sign out').click()
+  await button(page, 'Sign out').last().click()
+  await enter(page, 'omar@orvix.demo')
   await expectBar(page, 'Home', 'Customers', 'Notifications', 'More')
 
   letGo()
   await answered
   await tab(page, 'More').click()
-  await expect(row(page, 'Quotes')).toBeVisible()
+  await expect(button(page, 'Quotes')).toBeVisible()
   await expectBar(page, 'Home', 'Customers', 'Notifications', 'More')
 })
 
@@ -204,20 +195,20 @@ test('tabs are drawn when first opened, and stay as they were left', async ({app
   await expect(page.getByText('Daily work')).toHaveCount(0)
 
   await tab(page, 'More').click()
-  await row(page, 'Orders').scrollIntoViewIfNeeded()
-  const place = await row(page, 'Orders').boundingBox()
+  await button(page, 'Orders').scrollIntoViewIfNeeded()
+  const place = await button(page, 'Orders').boundingBox()
   await tab(page, 'Home').click()
   await expect(page.getByText('My shortcuts')).toBeVisible()
   await tab(page, 'More').click()
-  expect(await row(page, 'Orders').boundingBox()).toEqual(place)
+  expect(await button(page, 'Orders').boundingBox()).toEqual(place)
 })
 
 test('the record button opens the recordings, held down the recorder', async ({app, page}) => {
   await app.signIn('sara@orvix.demo')
-  await row(page, 'Record').click()
+  await button(page, 'Record').click()
   await expect(page).toHaveURL(/\/recordings$/)
   await page.goBack()
-  await row(page, 'Record').click({delay: 400})
+  await button(page, 'Record').click({delay: 400})
   await expect(page).toHaveURL(/\/voice-recorder$/)
 })
 

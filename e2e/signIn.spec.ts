@@ -1,17 +1,11 @@
 import type {Page} from '@playwright/test'
 import {PASSWORD} from '../sample-server/people'
-import {expect, test} from './fixtures'
+import {enter, expect, test} from './fixtures'
 
 const HOME = /\/home$/
 const email = (page: Page) => page.getByRole('textbox', {name: 'Email'})
 const password = (page: Page) => page.getByLabel('Password', {exact: true})
 const signInButton = (page: Page) => page.getByRole('button', {name: 'Sign in'})
-
-async function enter(page: Page, address: string, secret = PASSWORD) {
-  await email(page).fill(address)
-  await password(page).fill(secret)
-  await signInButton(page).click()
-}
 
 test('a wrong password is told under the form, the right one leads home, and the next start remembers', async ({app, page}) => {
   await app.open()

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './fixtures'
+import {button, expect, test} from './fixtures'
 
 type TestHandles = Record<string, (...args: unknown[]) => unknown>
 
@@ -10,7 +10,6 @@ const handle = (page: Page, name: string, ...args: unknown[]) =>
 const NEWER = {versionCode: 2, versionName: '1.1.0', downloadUrl: 'https://files.example/orvix.apk', updateLog: 'Quicker lists'}
 const offer = (page: Page) => page.getByRole('heading', {name: 'New version 1.1.0 available'})
 const downloading = (page: Page) => page.getByRole('progressbar', {name: 'Downloading'})
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 
 test('a browser is offered no package', async ({app, page}) => {
   app.server.control.offerVersion({...NEWER, forceUpdate: true})

@@ -1,6 +1,6 @@
 // npm run measure:scroll: how smoothly 420 customers scroll, and how soon a typed letter shows meanwhile, with the
 // processor slowed 4 times. Nothing else should keep the machine busy. A folder with a web build may be named after it.
-import {at, buildWeb, findBrowser, installBrowser, installPackages, requireNode} from './prepare.js'
+import {buildWeb, findBrowser, installBrowser, installPackages, requireNode} from './prepare.js'
 
 const SLOWED = 4
 const POINTS_A_SECOND = 2000
@@ -11,7 +11,7 @@ installBrowser()
 const {chromium} = await import('@playwright/test')
 const {tsImport} = await import('tsx/esm/api')
 const {startSampleServer} = await import('./sampleServer.mjs')
-const {PASSWORD} = await tsImport(at('sample-server/people.ts'), import.meta.url)
+const {plantSession} = await tsImport('../e2e/plantSession.ts', import.meta.url)
 
 const server = await startSampleServer({port: 0, folder: process.argv[2] ?? (await buildWeb())})
 const browser = await chromium.launch({executablePath: findBrowser()})
@@ -39,14 +39,7 @@ await server.stop()
 process.exit()
 
 async function openCustomers() {
-  const signIn = async body => {
-    const answer = await page.request.post(`${server.url}/api/auth/login`, {data: {email: 'layla@orvix.demo', rememberMe: true, ...body}})
-    return (await answer.json()).data
-  }
-  const {tenants, selectToken} = await signIn({password: PASSWORD})
-  const {token, refreshToken} = await signIn({tenant: tenants[0].slug, selectToken})
-  await page.goto(`${server.url}/terms`)
-  await page.evaluate(stored => Object.assign(localStorage, stored), {'dv.accessToken': token, 'dv.refreshToken': refreshToken})
+  await plantSession(page, server.url, 'layla@orvix.demo')
   await page.goto(`${server.url}/home`)
   await page.getByRole('tab', {name: 'Customers'}).click()
   await page.getByRole('listitem').first().waitFor()
