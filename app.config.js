@@ -1,9 +1,10 @@
-const {withAndroidManifest} = require('expo/config-plugins')
+const {AndroidConfig, CodeGenerator, withAndroidManifest, withMainApplication} = require('expo/config-plugins')
 
 const VIEW = 'android.intent.action.VIEW'
 
 /** app.json, and what can't be said there. */
-module.exports = ({config}) => withDialler({...config, android: {...config.android, intentFilters: ownLinks()}})
+module.exports = ({config}) =>
+  withFirstDirection(withDialler({...config, android: {...config.android, intentFilters: ownLinks()}}))
 
 /** Links to the API's host open the app. The host confirms that in its /.well-known/assetlinks.json. */
 function ownLinks() {
@@ -17,6 +18,32 @@ function withDialler(config) {
   return withAndroidManifest(config, changed => {
     const intent = {action: [{$: {'android:name': VIEW}}], data: [{$: {'android:scheme': 'tel'}}]}
     changed.modResults.manifest.queries.push({intent: [intent]})
+    return changed
+  })
+}
+
+const FIRST_DIRECTION = `\
+    val directions = getSharedPreferences("com.facebook.react.modules.i18nmanager.I18nUtil", MODE_PRIVATE)
+    if (!directions.contains("RCTI18nUtil_forceRTL")) {
+      I18nUtil.instance.forceRTL(this, resources.configuration.locales[0].language == "ar")
+    }`
+
+/**
+ * The first start on an Arabic phone runs from the right; later the app asks for its direction itself. React Native 0.86
+ * would decide by the first of all languages that Android knows, which is Afrikaans: this can go when that is mended.
+ */
+function withFirstDirection(config) {
+  return withMainApplication(config, changed => {
+    const {addImports} = AndroidConfig.CodeMod
+    const src = addImports(changed.modResults.contents, ['com.facebook.react.modules.i18nmanager.I18nUtil'], false)
+    changed.modResults.contents = CodeGenerator.mergeContents({
+      src,
+      tag: 'first-direction',
+      anchor: /super\.onCreate\(\)/,
+      offset: 1,
+      comment: '    //',
+      newSrc: FIRST_DIRECTION,
+    }).contents
     return changed
   })
 }
