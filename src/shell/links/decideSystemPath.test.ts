@@ -3,8 +3,10 @@ import {useAuthStore} from '@/core/authStore'
 import {secureStorage} from '@/core/secureStorage'
 import {useToastStore} from '@/core/toastStore'
 import {useConfirmSheetStore} from '@/design/confirmSheet'
+import {keyValueStore} from '@/platform/keyValueStore'
 import {decideSystemPath} from '@/shell/links/decideSystemPath'
 import {useWaitingRouteStore} from '@/shell/links/openRoute'
+import {takeWaitingLink} from '@/shell/links/waitingLink'
 
 const mockBrowser = jest.fn(async (_url: string) => undefined)
 const mockReload = jest.fn(async () => false)
@@ -39,6 +41,19 @@ it.each([
   expect(await decideSystemPath(url)).toEqual({kind})
   expect(await pending()).toBe(kept)
   expect(mockBrowser.mock.calls.flat().includes(url)).toBe(kind === 'swallow' && !kept)
+})
+
+it('follows a link that the phone is still storing when the sign-in ends', async () => {
+  const store = keyValueStore.set
+  const slowStore = jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, value) => {
+    await new Promise(resolve => setTimeout(resolve, 20))
+    await store(key, value)
+  })
+  const decided = decideSystemPath(LEAD)
+  expect(await takeWaitingLink()).toBe(LEAD)
+  expect(await decided).toEqual({kind: 'swallow'})
+  expect(await pending()).toBeNull()
+  slowStore.mockRestore()
 })
 
 it('opens links of the own workspace and links without one', async () => {

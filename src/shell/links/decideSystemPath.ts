@@ -1,9 +1,9 @@
 import {useAuthStore} from '@/core/authStore'
 import {messageOf} from '@/core/messageOf'
-import {secureStorage} from '@/core/secureStorage'
 import {openInBrowser} from '@/platform/browser'
 import {promptTenantMismatch} from './promptTenantMismatch'
 import {resolveDeepLink} from './resolveDeepLink'
+import {keepLink} from './waitingLink'
 
 export type SystemPathDecision =
   /** No link of ours: the router handles it as it is. */
@@ -23,7 +23,7 @@ export async function decideSystemPath(url: string): Promise<SystemPathDecision>
 
   const {isAuthenticated, user} = useAuthStore.getState()
   if (!isAuthenticated) {
-    await secureStorage.setPendingDeepLink(url)
+    await keepLink(url)
     return {kind: 'swallow'}
   }
   if (link.tenantId && user?.tenantId && link.tenantId !== user.tenantId) {

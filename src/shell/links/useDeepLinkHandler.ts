@@ -2,13 +2,11 @@ import {useEffect} from 'react'
 import {router, type Href} from 'expo-router'
 import {useAuthStore} from '@/core/authStore'
 import {messageOf} from '@/core/messageOf'
-import {secureStorage} from '@/core/secureStorage'
 import {registerTestHandle} from '@/platform/crmTest'
 import {decideSystemPath} from './decideSystemPath'
 import {openRoute} from './openRoute'
 import {redirectSystemPath} from './redirectSystemPath'
-
-const PENDING_MAX_AGE_MS = 30 * 60_000
+import {takeWaitingLink} from './waitingLink'
 
 let lastReplay = Promise.resolve()
 
@@ -23,7 +21,7 @@ export function useDeepLinkHandler(ready: boolean) {
 
 async function replayPendingLink() {
   try {
-    const url = await secureStorage.takePendingDeepLink(PENDING_MAX_AGE_MS)
+    const url = await takeWaitingLink()
     const decision = url ? await decideSystemPath(url) : null
     if (decision?.kind === 'navigate') openRoute(decision.path)
   } catch (error) {
