@@ -1,0 +1,35 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native'
+import {PaperProvider} from 'react-native-paper'
+import type {DvSortableListProps} from '@/design/DvSortableList'
+import {CardFieldPreferenceSheet} from './CardFieldPreferenceSheet'
+
+/** Dragging takes a finger; here the rows only stand there. */
+jest.mock('@/design/DvSortableList', () => {
+  const {createElement, Fragment} = jest.requireActual<typeof import('react')>('react')
+  return {
+    DvSortableList: ({order, renderRow}: DvSortableListProps) =>
+      order.map(key => createElement(Fragment, {key}, renderRow(key))),
+  }
+})
+
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => void jest.useRealTimers())
+
+it('takes no other choice while one is being saved, and goes on from it when that fails', async () => {
+  let fail = (_: Error) => {}
+  const onSave = jest.fn(() => new Promise((_, reject) => (fail = reject)))
+  render(
+    <PaperProvider>
+      <CardFieldPreferenceSheet visible onClose={jest.fn()} entityType="customers" currentKeys={['phone']} onSave={onSave} />
+    </PaperProvider>,
+  )
+  // A sheet that has just come takes no taps.
+  act(() => jest.advanceTimersByTime(300))
+  const press = (role: 'button' | 'switch', name: string) => fireEvent.press(screen.getByRole(role, {name}))
+  press('button', 'Save')
+  press('switch', 'Email')
+  await act(async () => fail(new Error('No network')))
+  press('switch', 'Tags')
+  press('button', 'Save')
+  expect(onSave.mock.calls).toEqual([[['phone']], [['phone', 'tags']]])
+})
