@@ -16,7 +16,7 @@ it.each<[string, Partial<CustomerRecord>, object]>([
 })
 
 const fromImport = {tags: 'VIP, 老客户，expo·villa  2026'}
-const listed = {tags: ['VIP', 7, {name: {zh: '推荐', en: 'Referral'}}]}
+const listed = {tags: ['VIP', 7, {name: {zh: '推荐', en: 'Referral'}}, '']}
 
 it.each<[string, Partial<CustomerRecord>, string]>([
   ["the record's own", {tags: [{id: 't1', name: {en: 'Referral'}}], metadata: fromImport}, 't1 Referral'],

@@ -25,7 +25,7 @@ export function parseTagsFromMetadata(metadata: Metadata | null | undefined): Ta
   if (typeof tags === 'string') return tags.split(/[,，·\s]+/).filter(Boolean).map(plainTag)
   if (!Array.isArray(tags)) return []
   return tags.flatMap((tag: unknown, index) => {
-    if (typeof tag === 'string') return [plainTag(tag, index)]
+    if (typeof tag === 'string') return tag ? [plainTag(tag, index)] : []
     const {id, name, color} = Object(tag) as Partial<TagRecord>
     return name ? [{id: id || `tag-${index}`, name, color}] : []
   })
