@@ -28,7 +28,8 @@ export function CustomersTab() {
   const {top} = useSafeAreaInsets()
   const {bgPage} = useColors()
   const seesTeam = useAuthStore(state => userHasExpandedScope(state.user?.role))
-  const [scope, setScope] = useState<CustomerListScope>('my')
+  const [chosen, setScope] = useState<CustomerListScope>('my')
+  const scope = chosen === 'assigned' && !seesTeam ? 'my' : chosen
   const {search, debouncedSearch, onSearchChange} = useDebouncedSearch()
   const customers = useCustomerList(scope, {keyword: debouncedSearch, sort: 'smart'})
   const {options: stages, loading: stagesLoading} = useCustomerStageOptions()
