@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import {NavigationBar} from 'expo-navigation-bar'
 import {StatusBar} from 'expo-status-bar'
 import {PaperProvider} from 'react-native-paper'
 import {BehindSheets} from './BehindSheets'
@@ -15,12 +16,14 @@ interface PaperIcon {
 // The control library's own icon names give way to ours.
 const settings = {icon: ({name, size, color}: PaperIcon) => <DvIcon name={name as IconName} size={size} color={color} />}
 
-/** Theme and portal of the control library, and a status bar that can be read on the page. */
+/** Theme and portal of the control library, and system bars that can be read on the page. */
 export function ThemeProvider({children}: {children: ReactNode}) {
   const scheme = useResolvedScheme()
+  const letters = scheme === 'dark' ? 'light' : 'dark'
   return (
     <PaperProvider theme={pickPaperTheme(scheme)} settings={settings}>
-      <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
+      <StatusBar style={letters} />
+      <NavigationBar style={letters} />
       <BehindSheets>{children}</BehindSheets>
     </PaperProvider>
   )
