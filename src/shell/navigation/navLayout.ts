@@ -6,7 +6,7 @@ export const TAB_SLOT_COUNT = 2
 /** How many shortcuts whoever has chosen none sees; those who choose may have any number. */
 export const HOME_SHORTCUT_COUNT = 4
 
-export const DEFAULT_HOME_SHORTCUTS: readonly NavModuleKey[] = [
+export const DEFAULT_HOME_SHORTCUTS: readonly NavModuleKey[] = Object.freeze([
   'leads',
   'schedule',
   'opportunities',
@@ -15,7 +15,7 @@ export const DEFAULT_HOME_SHORTCUTS: readonly NavModuleKey[] = [
   'contracts',
   'revisits',
   'dispatch',
-]
+])
 
 interface InboxFeature {
   whatsappInbox: boolean

@@ -67,19 +67,21 @@ export interface NavModule {
 }
 
 /** The modules of the app, in the order in which every list shows them and in which they fill a free slot. */
-export const NAV_MODULES: readonly NavModule[] = ROWS.map(([key, tabIcon, href, group, gate, access, routeName]) => ({
-  key,
-  tabIcon,
-  tabIconOutline: `${tabIcon}-outline`,
-  href,
-  routeName,
-  presentation: routeName ? 'tab' : 'fullscreen',
-  group,
-  gate,
-  access,
-}))
+export const NAV_MODULES: readonly NavModule[] = Object.freeze(
+  ROWS.map(([key, tabIcon, href, group, gate, access, routeName]): NavModule => ({
+    key,
+    tabIcon,
+    tabIconOutline: `${tabIcon}-outline`,
+    href,
+    routeName,
+    presentation: routeName ? 'tab' : 'fullscreen',
+    group,
+    gate,
+    access,
+  })),
+)
 
-export const NAV_GROUP_ORDER: readonly NavGroup[] = ['daily', 'pipeline', 'fulfillment', 'dispatch', 'message']
+export const NAV_GROUP_ORDER: readonly NavGroup[] = Object.freeze(['daily', 'pipeline', 'fulfillment', 'dispatch', 'message'])
 
 const moduleOf = new Map<string, NavModule>(NAV_MODULES.map(module => [module.key, module]))
 
