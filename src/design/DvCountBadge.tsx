@@ -1,14 +1,20 @@
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {DvText} from './DvText'
 import {tokens} from './tokens'
 import {useColors} from './useColors'
 
+interface DvCountBadgeProps {
+  count: number
+  /** Its place on an icon. */
+  style?: StyleProp<ViewStyle>
+}
+
 /** The red number of what is unread or waiting, on an icon or a tab. */
-export function DvCountBadge({count}: {count: number}) {
+export function DvCountBadge({count, style}: DvCountBadgeProps) {
   const {danger, bgCard, primaryText} = useColors()
   if (!(count > 0)) return null
   return (
-    <View style={[styles.badge, {backgroundColor: danger, borderColor: bgCard}]}>
+    <View style={[styles.badge, {backgroundColor: danger, borderColor: bgCard}, style]}>
       <DvText size="2xs" weight="bold" numberOfLines={1} style={[styles.count, {color: primaryText}]}>
         {count > 99 ? '99+' : count}
       </DvText>

@@ -72,9 +72,7 @@ export function ActionGroups() {
           {[7, 99, 100].map(count => (
             <View key={count}>
               <DvIcon name="notifications-outline" />
-              <View style={BADGE_PLACE}>
-                <DvCountBadge count={count} />
-              </View>
+              <DvCountBadge count={count} style={BADGE_PLACE} />
             </View>
           ))}
         </States>

@@ -1,4 +1,4 @@
-import {Pressable, StyleSheet, View} from 'react-native'
+import {Pressable, StyleSheet} from 'react-native'
 import {DvCountBadge} from '@/design/DvCountBadge'
 import {DvIcon, type IconName} from '@/design/DvIcon'
 import {useColors} from '@/design/useColors'
@@ -24,9 +24,7 @@ export function GreetingButton({icon, label, onPress, count = 0}: GreetingButton
       style={({pressed}) => [styles.button, {borderColor: borderColorLight}, pressed && styles.pressed]}
     >
       <DvIcon name={icon} size={16} color={textSecondary} />
-      <View style={styles.count}>
-        <DvCountBadge count={count} />
-      </View>
+      <DvCountBadge count={count} style={styles.count} />
     </Pressable>
   )
 }

@@ -52,9 +52,7 @@ function Shortcut({module, count = 0}: {module: NavModule; count?: number}) {
     >
       <View style={[styles.box, {backgroundColor: bgHover}]}>
         <DvIcon name={module.tabIconOutline} size={20} color={textSecondary} />
-        <View style={styles.count}>
-          <DvCountBadge count={count} />
-        </View>
+        <DvCountBadge count={count} style={styles.count} />
       </View>
       <DvText size="xs" color="secondary" numberOfLines={1} style={styles.label}>
         {t(`more.moduleItems.${module.key}`)}

@@ -38,9 +38,7 @@ export function TabBarItem(props: TabBarItemProps) {
       <Animated.View style={[styles.column, style]}>
         <View>
           <DvIcon name={focused ? icon : iconOutline} size={24} color={color} />
-          <View style={styles.badge}>
-            <DvCountBadge count={badgeCount} />
-          </View>
+          <DvCountBadge count={badgeCount} style={styles.badge} />
         </View>
         <DvText
           size={label.length < LONG_LABEL ? 'xs' : '2xs'}
@@ -69,6 +67,6 @@ const styles = StyleSheet.create({
   },
   // A long name may reach a little into the room beside it, where Home and the record button leave some free.
   column: {alignItems: 'center', marginHorizontal: -8},
-  badge: {position: 'absolute', top: -5, start: 14, pointerEvents: 'none'},
+  badge: {position: 'absolute', top: -5, start: 14},
   label: {lineHeight: 14, textAlign: 'center'},
 })
