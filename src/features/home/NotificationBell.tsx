@@ -1,5 +1,5 @@
 import {router} from 'expo-router'
-import {useAuthStore} from '@/core/authStore'
+import {useHasInbox} from '@/core/useHasInbox'
 import {useT} from '@/core/useT'
 import {GreetingButton} from './GreetingButton'
 import {useNotificationBadgeStore} from './useNotificationBadgeStore'
@@ -9,7 +9,7 @@ const openNotifications = () => router.navigate('/notifications')
 /** For workspaces with an inbox: there the inbox has the place of the notifications on the bottom bar. */
 export function NotificationBell() {
   const t = useT()
-  const hasInbox = useAuthStore(({user}) => user?.features?.whatsappInboxEnabled === true)
+  const hasInbox = useHasInbox()
   const count = useNotificationBadgeStore(state => state.count)
   if (!hasInbox) return null
   return (

@@ -1,11 +1,11 @@
 import {useState} from 'react'
 import {router} from 'expo-router'
 
-import {useAuthStore} from '@/core/authStore'
 import {LANGUAGE_NATIVE_LABELS, type Language, type TextKey} from '@/core/i18n'
 import {messageOf} from '@/core/messageOf'
 import {secureStorage} from '@/core/secureStorage'
 import {useThemeStore, type ThemeMode} from '@/core/themeStore'
+import {useHasInbox} from '@/core/useHasInbox'
 import {useLanguage, useT} from '@/core/useT'
 import {DvDetailPage} from '@/design/DvDetailPage'
 import {checkManualUpdate, shouldShowManualUpdate} from '@/shell/updates/checkManualUpdate'
@@ -43,7 +43,7 @@ export function SettingsScreen() {
   const t = useT()
   const language = useLanguage()
   const mode = useThemeStore(state => state.mode)
-  const hasInbox = useAuthStore(state => state.user?.features?.whatsappInboxEnabled === true)
+  const hasInbox = useHasInbox()
   const [open, setOpen] = useState<'language' | 'appearance' | null>(null)
   const close = () => setOpen(null)
   return (

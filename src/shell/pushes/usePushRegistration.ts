@@ -1,12 +1,13 @@
 import {useEffect} from 'react'
-import {onBeforeLogout, useAuthStore} from '@/core/authStore'
+import {onBeforeLogout} from '@/core/authStore'
 import {useIdentity} from '@/core/onIdentityChange'
+import {useHasInbox} from '@/core/useHasInbox'
 import {registerForPushNotifications, unregisterThisPhone} from './pushRegistration'
 
 /** Registers the phone for whoever signs in to a workspace with an inbox, until they sign out. */
 export function usePushRegistration() {
   const identity = useIdentity()
-  const hasInbox = useAuthStore(({user}) => user?.features?.whatsappInboxEnabled === true)
+  const hasInbox = useHasInbox()
   useEffect(() => {
     if (!identity) return
     // A sign-out without a connection leaves the phone registered for the last person.
