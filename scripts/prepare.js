@@ -67,8 +67,9 @@ const WEB_INPUTS = [
 ]
 
 /**
- * The folder of a web build of the sources as they are now, with these EXPO_PUBLIC_ settings. Each state of the sources has a folder of its own,
- * so a build never pulls the files from under a server or a test run that is still using an older one.
+ * The folder of a web build of the sources as they are now, with these EXPO_PUBLIC_ settings. Each state of the
+ * sources has a folder of its own, so a build never pulls the files from under a server or a test run that is still
+ * using an older one.
  */
 async function buildWeb(settings = {}) {
   const env = {...expoEnv, ...settings}

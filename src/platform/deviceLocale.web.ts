@@ -1,4 +1,6 @@
-/** Language codes as the browser prefers them, best first; without writing numbers in each of them, for which the first page would wait. */
-export const deviceLanguages = (): string[] => navigator.languages.flatMap(tag => tag.split('-')[0] ?? [])
+// expo-localization also finds out how each language writes numbers, and the first page would wait for that.
+
+/** Language codes as the browser prefers them, best first. */
+export const deviceLanguages = (): string[] => navigator.languages.map(tag => tag.split('-')[0] ?? '')
 
 export const deviceTimeZone = (): string | null => Intl.DateTimeFormat().resolvedOptions().timeZone
