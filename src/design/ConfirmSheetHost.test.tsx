@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {PaperProvider} from 'react-native-paper'
+import {useAuthStore} from '@/core/authStore'
 import {setTelemetrySink} from '@/core/telemetry'
 import {useToastStore} from '@/core/toastStore'
 import {showActionSheet, showConfirm, useConfirmSheetStore, type ConfirmOptions} from './confirmSheet'
@@ -115,4 +116,13 @@ it('closes also when cancelling fails', async () => {
   open(() => showConfirm(question({onCancel})))
   await expect(press('Cancel')).rejects.toThrow('no draft')
   expect(shown().kind).toBe('idle')
+})
+
+it('takes its question back when the session of the person asked ends', () => {
+  const onCancel = jest.fn()
+  act(() => useAuthStore.setState({isAuthenticated: true, user: {id: 'u-1', name: 'Sara', email: 'sara@orvix.demo'}}))
+  open(() => showConfirm(question({onCancel})))
+  act(() => useAuthStore.getState().setLoggedOut())
+  expect(shown().kind).toBe('idle')
+  expect(onCancel).not.toHaveBeenCalled()
 })

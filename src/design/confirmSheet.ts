@@ -1,4 +1,5 @@
 import {create} from 'zustand'
+import {currentIdentity, onIdentityChange} from '@/core/onIdentityChange'
 import type {IconName} from './DvIcon'
 
 /** What a press starts; while its promise runs the sheet is locked. */
@@ -55,6 +56,11 @@ export const useConfirmSheetStore = create<ConfirmSheetStore>(set => {
     showActionSheet: options => show({...options, kind: 'action'}),
     dismiss: () => show({kind: 'idle'}),
   }
+})
+
+// What someone was asked must not stand over the sign-in screen once their session has ended.
+onIdentityChange(() => {
+  if (!currentIdentity()) useConfirmSheetStore.getState().dismiss()
 })
 
 /** Asks a question; it takes the place of whatever the sheet shows. */
