@@ -1,4 +1,4 @@
-import {Stack} from 'expo-router'
+import {DefaultTheme, Stack, ThemeProvider} from 'expo-router'
 import {useAuthStore} from '@/core/authStore'
 import {PageLayers} from '@/design/PageLayers'
 import {useColors} from '@/design/useColors'
@@ -51,20 +51,21 @@ const SIGNED_IN_SCREENS: [name: string, animation?: Animation][] = [
  */
 export function RootStack() {
   const isAuthenticated = useAuthStore(state => state.isAuthenticated)
-  const colors = useColors()
+  const {bgPage} = useColors()
+  // Behind the screens, tabs included, the router would paint its own light grey, in the dark too.
+  const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: bgPage}}
   return (
-    <Stack
-      screenOptions={{headerShown: false, contentStyle: {backgroundColor: colors.bgPage}}}
-      screenLayout={({children}) => <PageLayers>{children}</PageLayers>}
-    >
-      <Stack.Screen name="index" />
-      <Stack.Screen name="login" options={{animation: 'fade'}} />
-      <Stack.Screen name="register" options={{animation: 'slide_from_right'}} />
-      <Stack.Protected guard={isAuthenticated}>
-        {SIGNED_IN_SCREENS.map(([name, animation]) => (
-          <Stack.Screen key={name} name={name} options={{animation}} />
-        ))}
-      </Stack.Protected>
-    </Stack>
+    <ThemeProvider value={theme}>
+      <Stack screenOptions={{headerShown: false}} screenLayout={({children}) => <PageLayers>{children}</PageLayers>}>
+        <Stack.Screen name="index" />
+        <Stack.Screen name="login" options={{animation: 'fade'}} />
+        <Stack.Screen name="register" options={{animation: 'slide_from_right'}} />
+        <Stack.Protected guard={isAuthenticated}>
+          {SIGNED_IN_SCREENS.map(([name, animation]) => (
+            <Stack.Screen key={name} name={name} options={{animation}} />
+          ))}
+        </Stack.Protected>
+      </Stack>
+    </ThemeProvider>
   )
 }
