@@ -1,11 +1,11 @@
 import type enTable from '@/locales/en.json'
 import {deviceLanguages} from '@/platform/deviceLocale'
+import {RTL_LANGUAGES} from '@/platform/rtlLanguages'
 
 export const SUPPORTED_LANGUAGES = ['zh', 'en', 'vi', 'ar'] as const
 export type Language = (typeof SUPPORTED_LANGUAGES)[number]
 
 export const DEFAULT_LANGUAGE: Language = 'en'
-export const RTL_LANGUAGES: readonly string[] = ['ar', 'he', 'fa', 'ur']
 export const LANGUAGE_NATIVE_LABELS: Record<Language, string> = {
   zh: '中文',
   en: 'English',

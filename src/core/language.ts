@@ -1,7 +1,8 @@
 import type {CurrentUser} from '@/core/currentUser'
-import {DEFAULT_LANGUAGE, i18n, isSupportedLanguage, RTL_LANGUAGES, type Language} from '@/core/i18n'
+import {DEFAULT_LANGUAGE, i18n, isSupportedLanguage, type Language} from '@/core/i18n'
 import {secureStorage} from '@/core/secureStorage'
 import {forceDirection, isRunningRTL, requestedRTL} from '@/platform/direction'
+import {RTL_LANGUAGES} from '@/platform/rtlLanguages'
 
 const isRTLLanguage = (code?: string | null) => RTL_LANGUAGES.includes(code ?? '')
 

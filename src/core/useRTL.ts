@@ -1,6 +1,6 @@
-import {RTL_LANGUAGES} from '@/core/i18n'
 import {useLanguage} from '@/core/useT'
 import {isRunningRTL, turnsLeftAndRight} from '@/platform/direction'
+import {RTL_LANGUAGES} from '@/platform/rtlLanguages'
 
 /**
  * Rows and texts follow the running direction by themselves; after a choice of language that runs the other way

@@ -1,9 +1,10 @@
 import {I18nManager} from 'react-native'
 import {deviceLanguages} from './deviceLocale'
+import {RTL_LANGUAGES} from './rtlLanguages'
 
 const KEY = 'direction'
 
-const directionOfDevice = ['ar', 'he', 'fa', 'ur'].includes(deviceLanguages()[0] ?? '') ? 'rtl' : 'ltr'
+const directionOfDevice = RTL_LANGUAGES.includes(deviceLanguages()[0] ?? '') ? 'rtl' : 'ltr'
 
 /**
  * The browser has no switch for the direction; this does what Android does: start as the device's language runs, and
