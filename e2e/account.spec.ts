@@ -72,8 +72,12 @@ test('the consent leads to the terms, and Back to the sign-in screen', async ({a
   await page.getByRole('link', {name: 'Terms of Service'}).click()
   await expect(await terms).toHaveURL(/\/terms$/)
   await expect(page.getByRole('checkbox')).not.toBeChecked()
+  await field(page, 'Password').press('Enter')
+  const missing = page.getByText('Please agree to the Terms and Privacy Policy')
+  await expect(missing).toBeVisible()
   await page.getByText('I agree to the').click({position: {x: 5, y: 12}})
   await expect(page.getByRole('checkbox')).toBeChecked()
+  await expect(missing).toBeHidden()
 
   await page.getByRole('button', {name: 'Sign in'}).click()
   await expect(page).toHaveURL(/\/login$/)

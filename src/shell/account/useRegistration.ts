@@ -65,6 +65,11 @@ export function useRegistration() {
     }
   })
 
+  function toggleAccepted() {
+    setAccepted(!accepted)
+    if (message === t('auth.signup.acceptTermsRequired')) setFailure(null)
+  }
+
   function submit() {
     setFailure(null)
     if (!accepted) return setFailure({text: 'auth.signup.acceptTermsRequired'})
@@ -79,7 +84,7 @@ export function useRegistration() {
     enter,
     errors,
     accepted,
-    toggleAccepted: () => setAccepted(current => !current),
+    toggleAccepted,
     message,
     seconds,
     sendingCode,
