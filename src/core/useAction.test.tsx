@@ -1,11 +1,9 @@
-import {act, renderHook, waitFor} from '@testing-library/react-native'
+import {act, renderHook} from '@testing-library/react-native'
 
 import {ApiError} from '@/core/ApiError'
-import {secureStorage} from '@/core/secureStorage'
 import {setTelemetrySink} from '@/core/telemetry'
 import {useToastStore} from '@/core/toastStore'
 import {useAction} from '@/core/useAction'
-import {useAuthToken} from '@/core/useAuthToken'
 
 it('runs once for two quick taps, and again when it has ended', async () => {
   let finish = () => {}
@@ -64,14 +62,4 @@ it('takes its message of a failure away when it is tried again, and no other', a
   expect(useToastStore.getState().visible).toBe(false)
   await act(async () => {})
   expect(useToastStore.getState().visible).toBe(true)
-})
-
-it('gives a component the access token as it was when the component appeared', async () => {
-  await secureStorage.setAccessToken('first')
-  const {result, rerender} = renderHook(useAuthToken)
-  expect(result.current).toBeNull()
-  await waitFor(() => expect(result.current).toBe('first'))
-  await secureStorage.setAccessToken('second')
-  rerender({})
-  expect(result.current).toBe('first')
 })

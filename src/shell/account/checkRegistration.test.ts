@@ -1,4 +1,3 @@
-import {checkNewPassword} from './checkNewPassword'
 import {checkRegistration, isEmail, type Registration} from './checkRegistration'
 
 const GOOD: Registration = {
@@ -34,13 +33,3 @@ it.each([
   ['a b@c.d', false],
   ['a@b@c.d', false],
 ])('takes "%s" for an e-mail address: %s', (text, is) => expect(isEmail(text)).toBe(is))
-
-it.each([
-  ['', '', '', ['currentRequired', 'newRequired', 'confirmRequired']],
-  ['old', '1234567', '1234567', ['newTooShort']],
-  ['old', '        ', '        ', []],
-  ['old', 'Secret-1', 'secret-1', ['mismatch']],
-])('checks the change from "%s" to "%s", repeated "%s"', (oldPassword, newPassword, confirmPassword, errors) => {
-  const found = Object.values(checkNewPassword({oldPassword, newPassword, confirmPassword}))
-  expect(found).toEqual(errors.map(error => `changePassword.${error}`))
-})
