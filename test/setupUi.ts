@@ -2,7 +2,11 @@
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'))
 jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'))
 jest.mock('expo-font', () => ({isLoaded: () => true, loadAsync: async () => undefined, useFonts: () => [true, null]}))
-jest.mock('expo-notifications', () => ({}))
+jest.mock('expo-notifications', () => ({
+  setNotificationHandler: () => undefined,
+  addNotificationResponseReceivedListener: () => ({remove: () => undefined}),
+  getLastNotificationResponse: () => null,
+}))
 jest.mock('expo-intent-launcher', () => ({}))
 jest.mock('expo-secure-store', () => {
   const texts = new Map<string, string>()
