@@ -1,5 +1,6 @@
 // npm run phone: builds the app for the connected Android phone or emulator and runs it against the sample server.
 import {spawn, spawnSync} from 'node:child_process'
+import fs from 'node:fs'
 import {at, expo, installPackages, requireNode, stop} from './prepare.js'
 
 requireNode()
@@ -7,15 +8,21 @@ installPackages()
 const {PORT, printWelcome, requireFreePort, startSampleServer} = await import('./sampleServer.mjs')
 
 const adb = (...args) => spawnSync('adb', args, {encoding: 'utf8'})
-const devices = adb('devices')
-if (devices.error) stop('The Android SDK was not found: install Android Studio, and put the SDK\'s folder "platform-tools" on the PATH.')
-if (!/\tdevice$/m.test(devices.stdout)) stop('No phone is connected: plug one in with USB debugging switched on, or start an emulator.')
+const {stdout, error} = adb('devices')
+if (error) stop('The Android SDK was not found: install Android Studio, and put the SDK\'s folder "platform-tools" on the PATH.')
+const phones = [...stdout.matchAll(/^(\S+)\tdevice\r?$/gm)].map(([, serial]) => serial)
+if (phones.length === 0) stop('No phone is connected: plug one in with USB debugging switched on, or start an emulator.')
 
 await requireFreePort(PORT, 'PORT')
 await startSampleServer({port: PORT, folder: at('.cache')})
-// The phone's own port 4100 leads to this machine's.
-adb('reverse', `tcp:${PORT}`, `tcp:${PORT}`)
+// The phone's own port leads to this machine's; of several phones the build asks for one.
+for (const serial of phones) adb('-s', serial, 'reverse', `tcp:${PORT}`, `tcp:${PORT}`)
 await printWelcome('on the phone, once it is built')
+
+// The build makes the Android project only where there is none, and an old one lacks what these files say now.
+const changedAt = file => fs.statSync(at(file), {throwIfNoEntry: false})?.mtimeMs ?? 0
+const isOld = ['app.json', 'app.config.js', 'package-lock.json'].some(file => changedAt(file) > changedAt('android/settings.gradle'))
+if (isOld) fs.rmSync(at('android'), {recursive: true, force: true})
 
 const env = {...process.env, EXPO_PUBLIC_API_HOST: `localhost:${PORT}`}
 spawn(process.execPath, [expo, 'run:android'], {cwd: at(), env, stdio: 'inherit'}).on('exit', code => process.exit(code ?? 1))
