@@ -3,6 +3,7 @@ import {View} from 'react-native'
 import {showToast, type ToastKind} from '@/core/toastStore'
 import {translate} from '@/core/i18n'
 import {AppBootGate} from '@/design/AppBootGate'
+import {ChoiceSheet} from '@/design/ChoiceSheet'
 import {showActionSheet, showConfirm} from '@/design/confirmSheet'
 import {DvBottomSheet} from '@/design/DvBottomSheet'
 import {DvButton} from '@/design/DvButton'
@@ -24,6 +25,8 @@ import {DvSurface} from '@/design/DvSurface'
 import {DvText} from '@/design/DvText'
 import {EnvBanner} from '@/design/EnvBanner'
 import {RequestSheet} from '@/design/RequestSheet'
+import {SaveSheet} from '@/design/SaveSheet'
+import {SheetInput} from '@/design/SheetInput'
 import {tokens} from '@/design/tokens'
 import {samples} from './samples'
 
@@ -200,6 +203,24 @@ export const stages: Record<string, () => ReactNode> = {
     >
       <DvText>{samples.sentence}</DvText>
     </DvBottomSheet>
+  ),
+  SaveSheet: () => (
+    <SaveSheet visible title={samples.addCustomer} maxHeight="80%" saving={false} onSave={nothing} onClose={nothing}>
+      <SheetInput label={samples.person} value={samples.company} />
+      <SheetInput label={samples.phone} value="50" errorText={samples.mustBeNumber} />
+    </SaveSheet>
+  ),
+  ChoiceSheet: () => (
+    <ChoiceSheet
+      visible
+      title={samples.pool}
+      maxHeight="60%"
+      choices={[samples.mine, samples.team, samples.pool]}
+      labelOf={choice => choice}
+      current={samples.team}
+      onChoose={nothing}
+      onClose={nothing}
+    />
   ),
   showConfirm: () => <After call={askToDelete} />,
   'showConfirm-running': () => (

@@ -5,13 +5,13 @@ import type {TextKey} from '@/core/i18n'
 import {showToast} from '@/core/toastStore'
 import {useAction} from '@/core/useAction'
 import {useT} from '@/core/useT'
+import {SaveSheet} from '@/design/SaveSheet'
+import {SheetInput} from '@/design/SheetInput'
+import {useFieldChain} from '@/design/useFieldChain'
 import {useOpening} from '@/design/useOpening'
 import {changePassword} from './accountService'
 import {checkNewPassword, NO_PASSWORDS, PASSWORD_MIN, type PasswordField, type Passwords} from './checkNewPassword'
 import {extractAuthMessage} from './extractAuthMessage'
-import {SaveSheet} from './SaveSheet'
-import {SheetInput} from './SheetInput'
-import {useFieldChain} from './useFieldChain'
 
 const FIELDS: [field: PasswordField, label: TextKey, placeholder: TextKey][] = [
   ['oldPassword', 'changePassword.currentPassword', 'changePassword.currentPlaceholder'],

@@ -1,6 +1,6 @@
 import {LANGUAGE_NATIVE_LABELS, SUPPORTED_LANGUAGES, type Language} from '@/core/i18n'
 import {useLanguage} from '@/core/useT'
-import {ChoiceSheet} from './ChoiceSheet'
+import {ChoiceSheet} from '@/design/ChoiceSheet'
 
 interface LanguageSheetProps {
   visible: boolean

@@ -6,13 +6,13 @@ import {showToast} from '@/core/toastStore'
 import {useAction} from '@/core/useAction'
 import {useT} from '@/core/useT'
 import {DvText} from '@/design/DvText'
+import {SaveSheet} from '@/design/SaveSheet'
+import {SheetField, SheetInput} from '@/design/SheetInput'
 import {tokens} from '@/design/tokens'
 import {useColors} from '@/design/useColors'
 import {useOpening} from '@/design/useOpening'
 import {updateProfileName} from './accountService'
 import {extractAuthMessage} from './extractAuthMessage'
-import {SaveSheet} from './SaveSheet'
-import {SheetField, SheetInput} from './SheetInput'
 
 interface ProfileEditSheetProps {
   visible: boolean

@@ -6,9 +6,9 @@ import {useT} from '@/core/useT'
 import {DvButton} from '@/design/DvButton'
 import {DvInput, type DvInputProps} from '@/design/DvInput'
 import {tokens} from '@/design/tokens'
+import {useFieldChain} from '@/design/useFieldChain'
 import {isRunningRTL} from '@/platform/direction'
 import type {RegistrationField} from './checkRegistration'
-import {useFieldChain} from './useFieldChain'
 import type {RegistrationForm} from './useRegistration'
 
 const FIELDS: readonly RegistrationField[] = ['tenantName', 'name', 'email', 'code', 'password']

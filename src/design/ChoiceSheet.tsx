@@ -1,9 +1,9 @@
 import {Pressable, ScrollView, StyleSheet} from 'react-native'
-import {DvBottomSheet} from '@/design/DvBottomSheet'
-import {DvIcon} from '@/design/DvIcon'
-import {DvText} from '@/design/DvText'
-import {tokens} from '@/design/tokens'
-import {useColors} from '@/design/useColors'
+import {DvBottomSheet} from './DvBottomSheet'
+import {DvIcon} from './DvIcon'
+import {DvText} from './DvText'
+import {tokens} from './tokens'
+import {useColors} from './useColors'
 
 interface ChoiceSheetProps<Choice extends string> {
   visible: boolean

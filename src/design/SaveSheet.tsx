@@ -2,9 +2,9 @@ import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 
 import {useT} from '@/core/useT'
-import {DvBottomSheet} from '@/design/DvBottomSheet'
-import {DvButton} from '@/design/DvButton'
-import {tokens} from '@/design/tokens'
+import {DvBottomSheet} from './DvBottomSheet'
+import {DvButton} from './DvButton'
+import {tokens} from './tokens'
 
 interface SaveSheetProps {
   visible: boolean

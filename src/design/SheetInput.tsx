@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {DvInput, type DvInputProps} from '@/design/DvInput'
-import {DvText} from '@/design/DvText'
-import {tokens} from '@/design/tokens'
+import {DvInput, type DvInputProps} from './DvInput'
+import {DvText} from './DvText'
+import {tokens} from './tokens'
 
 /** What a sheet asks for, under its name; a star says that it must be filled in. */
 export function SheetField({label, required, children}: {label: string; required?: boolean; children: ReactNode}) {
