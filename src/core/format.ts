@@ -50,8 +50,19 @@ function toDate(value: DateValue) {
   return Number.isNaN(date.getTime()) ? null : date
 }
 
+const dateFormats = new Map<string, Intl.DateTimeFormat>()
+
+/** A phone needs milliseconds to make a format, and a list writes many dates. */
+function dateFormatOf(locale: string, options: Intl.DateTimeFormatOptions, timeZone?: string) {
+  const key = [locale, timeZone, options === DATE].join()
+  const format = dateFormats.get(key) ?? new Intl.DateTimeFormat(locale, {...options, timeZone})
+  // The device's own zone can change on the way.
+  if (timeZone) dateFormats.set(key, format)
+  return format
+}
+
 const write = (date: Date, lang: string | null | undefined, options: Intl.DateTimeFormatOptions, timeZone?: string) =>
-  new Intl.DateTimeFormat(intlLocaleOf(lang), {...options, timeZone}).format(date)
+  dateFormatOf(intlLocaleOf(lang), options, timeZone).format(date)
 
 export function formatDate(value: DateValue, lang?: string | null) {
   const date = toDate(value)
