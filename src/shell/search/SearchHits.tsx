@@ -4,9 +4,9 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useRTL} from '@/core/useRTL'
 import {useT} from '@/core/useT'
 import {DvEmpty} from '@/design/DvEmpty'
+import {DvIcon} from '@/design/DvIcon'
 import {DvText} from '@/design/DvText'
 import {LIST_PERF_DEFAULTS} from '@/design/listPerfDefaults'
-import {MirroredIcon} from '@/design/MirroredIcon'
 import {tokens} from '@/design/tokens'
 import {useColors} from '@/design/useColors'
 import {resolveNotificationRoute} from '@/shell/links/resolveNotificationRoute'
@@ -93,7 +93,7 @@ function SearchHit({hit}: {hit: GlobalSearchItem}) {
           </DvText>
         )}
       </View>
-      <MirroredIcon aria-hidden name="chevron-forward" size={18} color={textTertiary} />
+      <DvIcon name="chevron-forward" size={18} color={textTertiary} />
     </Pressable>
   )
 }
