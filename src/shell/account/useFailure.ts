@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useState, type Dispatch, type SetStateAction} from 'react'
 
 import type {TextKey} from '@/core/i18n'
 import {useT} from '@/core/useT'
@@ -11,7 +11,7 @@ interface Failure {
 }
 
 /** What went wrong with a form, in words that follow a change of language as far as they are ours. */
-export function useFailure(): [message: string | null, setFailure: (failure: Failure | null) => void] {
+export function useFailure(): [message: string | null, setFailure: Dispatch<SetStateAction<Failure | null>>] {
   const t = useT()
   const [failure, setFailure] = useState<Failure | null>(null)
   return [failure && extractAuthMessage(failure.error, t(failure.text)), setFailure]

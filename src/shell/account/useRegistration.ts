@@ -66,8 +66,8 @@ export function useRegistration() {
   })
 
   function toggleAccepted() {
-    setAccepted(!accepted)
-    if (message === t('auth.signup.acceptTermsRequired')) setFailure(null)
+    setAccepted(current => !current)
+    setFailure(current => (current?.text === 'auth.signup.acceptTermsRequired' ? null : current))
   }
 
   function submit() {
