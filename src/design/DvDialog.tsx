@@ -50,5 +50,13 @@ const styles = StyleSheet.create({
     padding: tokens.spacing.xl,
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
-  card: {width: '100%', maxWidth: 360, gap: tokens.spacing.md, padding: tokens.spacing.lg, borderRadius: tokens.radius.xl},
+  card: {
+    width: '100%',
+    maxWidth: 360,
+    // In a small window the content gives way, see the text of an update.
+    maxHeight: '100%',
+    gap: tokens.spacing.md,
+    padding: tokens.spacing.lg,
+    borderRadius: tokens.radius.xl,
+  },
 })
