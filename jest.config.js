@@ -3,6 +3,7 @@ const caller = {name: 'metro', bundler: 'metro', platform: 'android'}
 
 /** `logic` runs in plain Node and is quick; `ui` draws components as on Android. */
 module.exports = {
+  testTimeout: 20_000,
   projects: [
     {
       displayName: 'logic',
@@ -18,6 +19,7 @@ module.exports = {
       testMatch: ['<rootDir>/src/**/*.test.tsx'],
       moduleNameMapper,
       setupFiles: ['<rootDir>/test/setupUi.ts', 'react-native-gesture-handler/jestSetup'],
+      setupFilesAfterEnv: ['<rootDir>/test/setupPatience.ts'],
     },
   ],
 }

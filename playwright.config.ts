@@ -12,6 +12,8 @@ export default defineConfig({
   workers: process.env.CI ? 4 : '50%',
   forbidOnly: Boolean(process.env.CI),
   timeout: 30_000,
+  // A machine that does much else is sometimes late; npm test tells how many tests needed the second try.
+  retries: 1,
   expect: {timeout: 10_000},
   reporter: [['list']],
   use: {

@@ -59,7 +59,7 @@ async function browserTests() {
     {...process.env, PLAYWRIGHT_JSON_OUTPUT_FILE: report},
   )
   const {expected = 0, unexpected = 0, flaky = 0, skipped = 0} = read(report).stats ?? {}
-  return {passed: expected + flaky, failed: unexpected || Number(code !== 0), skipped, output}
+  return {passed: expected + flaky, failed: unexpected || Number(code !== 0), skipped, repeated: flaky, output}
 }
 
 const read = file => (fs.existsSync(file) ? JSON.parse(fs.readFileSync(file, 'utf8')) : {})
@@ -90,7 +90,7 @@ async function run(name, step) {
   const result = await step()
   const seconds = Math.round((Date.now() - start) / 1000)
   if (result.failed) console.log(`\n✗ ${name} (${seconds} s)\n${result.output.trimEnd()}\n`)
-  else console.log(`✓ ${name}: ${result.passed} (${seconds} s)`)
+  else console.log(`✓ ${name}: ${result.passed} (${seconds} s)${result.repeated ? `, ${result.repeated} of them at the second try` : ''}`)
   return {name, ...result}
 }
 
