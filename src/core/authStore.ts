@@ -1,6 +1,7 @@
 import {create} from 'zustand'
 
 import {answerData} from '@/core/answerData'
+import {createAnswerOrder} from '@/core/answerOrder'
 import {apiClient} from '@/core/apiClient'
 import type {CurrentUser, TenantMembership} from '@/core/currentUser'
 import {setTenantTimeZone} from '@/core/format'
@@ -72,9 +73,7 @@ export function onBeforeLogout(task: () => Promise<unknown>): () => void {
 }
 
 export const useAuthStore = create<AuthState>(set => {
-  /** The number of the last refresh of the user, and of the newest one that was answered. */
-  let refreshes = 0
-  let refreshed = 0
+  const userAnswers = createAnswerOrder()
 
   /** Signs in with the answer to a request that was sent in session `began`. */
   async function signIn(began: number, answer: SignInAnswer | undefined) {
@@ -102,12 +101,10 @@ export const useAuthStore = create<AuthState>(set => {
 
     async refreshUser() {
       const session = currentSession()
-      const number = ++refreshes
+      const counts = userAnswers.newestCounts()
       try {
         const user = await fetchUser()
-        // A slow answer must not bring back what a newer one has replaced.
-        if (!user || number < refreshed) return
-        refreshed = number
+        if (!user || !counts()) return
         const stored = await writeInSession(session, () => secureStorage.setUser(user))
         if (stored && session === currentSession()) set({user})
       } catch (error) {

@@ -38,6 +38,15 @@ it('never puts an older choice in the place of one that was saved meanwhile', as
   expect(held()?.fieldKeys).toEqual(['email', 'tags'])
 })
 
+it('does not let a slow save undo a newer one', async () => {
+  server.control.delayNext(`PUT ${PATH}`, 50)
+  const slow = save('customers', ['phone'])
+  await new Promise(resolve => setTimeout(resolve, 10))
+  await save('customers', ['email'])
+  await slow
+  expect(held()?.fieldKeys).toEqual(['email'])
+})
+
 it('keeps what it holds when saving fails', async () => {
   await save('customers', ['phone'])
   server.control.failNext(`PUT ${PATH}`)

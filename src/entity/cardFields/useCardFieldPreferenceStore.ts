@@ -1,4 +1,5 @@
 import {create} from 'zustand'
+import {createAnswerOrder} from '@/core/answerOrder'
 import {onIdentityChange} from '@/core/onIdentityChange'
 import {captureException} from '@/core/telemetry'
 import {getCardFieldPreference, saveCardFieldPreference, type CardFieldPreference} from './cardFieldPreferenceService'
@@ -13,10 +14,12 @@ interface CardFieldPreferenceState {
 }
 
 export const useCardFieldPreferenceStore = create<CardFieldPreferenceState>((set, get) => {
-  /** Changes with every reset, and for one kind of record with every save: what was asked before is out of date. */
-  let owner = 0
-  const saves = new Map<string, number>()
-  const versionOf = (entityType: string) => `${owner} ${saves.get(entityType) ?? 0}`
+  const answers = new Map<string, ReturnType<typeof createAnswerOrder>>()
+  const answersOn = (entityType: string) => {
+    const order = answers.get(entityType) ?? createAnswerOrder()
+    answers.set(entityType, order)
+    return order
+  }
 
   const keep = (entityType: string, preference: CardFieldPreference | null) =>
     set(({cache}) => ({cache: {...cache, [entityType]: preference}}))
@@ -27,25 +30,23 @@ export const useCardFieldPreferenceStore = create<CardFieldPreferenceState>((set
     async load(entityType, {force = false} = {}) {
       const known = get().cache[entityType]
       if (!force && known !== undefined) return known
-      const version = versionOf(entityType)
+      const counts = answersOn(entityType).unchangedCounts()
       const preference = await getCardFieldPreference(entityType).catch(error => {
         captureException(error, {scope: 'cardFieldPreference.load', entityType})
         return null
       })
-      if (version === versionOf(entityType)) keep(entityType, preference)
+      if (counts()) keep(entityType, preference)
       return get().cache[entityType] ?? null
     },
 
     async save(entityType, fieldKeys) {
-      const asking = owner
+      const counts = answersOn(entityType).newestCounts()
       const preference = await saveCardFieldPreference(entityType, fieldKeys)
-      if (asking !== owner) return
-      saves.set(entityType, (saves.get(entityType) ?? 0) + 1)
-      keep(entityType, preference)
+      if (counts()) keep(entityType, preference)
     },
 
     reset() {
-      owner += 1
+      answers.forEach(order => order.reset())
       set({cache: {}})
     },
   }

@@ -1,4 +1,5 @@
 import {create} from 'zustand'
+import {createAnswerOrder} from '@/core/answerOrder'
 import {messageOf} from '@/core/messageOf'
 import {onIdentityChange} from '@/core/onIdentityChange'
 import {captureException} from '@/core/telemetry'
@@ -21,25 +22,26 @@ interface NavPreferenceState {
 const EMPTY = {preference: null, loaded: false, loading: false, error: null}
 
 export const useNavPreferenceStore = create<NavPreferenceState>((set, get) => {
-  /** Every reset begins another owner; what the server answers to an earlier one is dropped. */
-  let owner = 0
+  const answers = createAnswerOrder()
   let pending: Promise<NavPreference | null> | null = null
-  /** The number of the last save, and of the newest one that was answered: a slow one must not undo what came after it. */
-  let saves = 0
-  let answered = 0
 
-  async function loadFor(asking: number) {
-    const outcome = await getNavPreference().then(
-      preference => ({preference, error: null}),
-      error => {
-        captureException(error, {scope: 'navPreference.load'})
-        return {preference: null, error: messageOf(error)}
-      },
-    )
-    if (asking !== owner) return null
-    pending = null
-    set({...outcome, loaded: true, loading: false})
-    return outcome.preference
+  function ask() {
+    const counts = answers.unchangedCounts()
+    const asked = getNavPreference()
+      .then(
+        preference => ({preference, error: null}),
+        error => {
+          captureException(error, {scope: 'navPreference.load'})
+          return {preference: null, error: messageOf(error)}
+        },
+      )
+      .then(outcome => {
+        if (pending !== asked) return null
+        pending = null
+        set({...(counts() && outcome), loaded: true, loading: false})
+        return get().preference
+      })
+    return asked
   }
 
   return {
@@ -49,24 +51,20 @@ export const useNavPreferenceStore = create<NavPreferenceState>((set, get) => {
       if (!force && get().loaded) return Promise.resolve(get().preference)
       if (!pending) {
         set({loading: true, error: null})
-        pending = loadFor(owner)
+        pending = ask()
       }
       return pending
     },
 
     async save(preference) {
-      const asking = owner
-      const number = ++saves
+      const counts = answers.newestCounts()
       const stored = await saveNavPreference(preference)
-      if (asking === owner && number > answered) {
-        answered = number
-        set({preference: stored, loaded: true, error: null})
-      }
+      if (counts()) set({preference: stored, loaded: true, error: null})
       return stored
     },
 
     reset() {
-      owner += 1
+      answers.reset()
       pending = null
       set(EMPTY)
     },
