@@ -26,12 +26,13 @@ export type RuntimeTranslate = (key: string, fallback?: string, params?: TextPar
 export const isSupportedLanguage = (code: unknown): code is Language => SUPPORTED_LANGUAGES.some(each => each === code)
 
 type Shape<Table> = {[Key in keyof Table]: Table[Key] extends string ? string : Shape<Table[Key]>}
+type TranslationCatalog = Shape<typeof enTable>
 
 /**
  * Required when first wanted: a start evaluates English and the current language only.
  * A key that another language lacks does not compile.
  */
-const tables: Record<Language, () => Shape<typeof enTable>> = {
+const tables: Record<Language, () => TranslationCatalog> = {
   zh: () => require('@/locales/zh.json') as typeof import('@/locales/zh.json'),
   en: () => require('@/locales/en.json') as typeof enTable,
   vi: () => require('@/locales/vi.json') as typeof import('@/locales/vi.json'),
