@@ -75,6 +75,10 @@ module.exports = [
     plugins: {house: {rules: {'memo-reason': memoReason}}},
     rules: {
       'house/memo-reason': 'error',
+      // What the React Compiler cannot read it leaves as it is, without a word, and all below it is drawn again and again.
+      'react-hooks/hooks': 'error',
+      'react-hooks/todo': 'error',
+      'react-hooks/rule-suppression': 'error',
       'no-restricted-imports': ['error', restrictedImports()],
       'no-restricted-syntax': ['error', ...restrictedSyntax],
     },

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {nativeApplicationVersion} from 'expo-application'
 import {LinearGradient} from 'expo-linear-gradient'
 // Not the animation library of the other pieces: the start would wait for it to load.
@@ -72,11 +72,11 @@ function Progress() {
 /** Starts to move when the splash appears and stops with it. */
 function useMovement(start: number, movement: (value: Animated.Value) => Animated.CompositeAnimation) {
   const [value] = useState(() => new Animated.Value(start))
+  const describe = useEffectEvent(movement)
   useEffect(() => {
-    const running = movement(value)
+    const running = describe(value)
     running.start()
     return () => running.stop()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- started once
   }, [value])
   return value
 }

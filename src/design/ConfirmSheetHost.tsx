@@ -48,9 +48,11 @@ function useRequest(): Omit<RequestSheetProps, 'request'> {
     if (!take()) return
     try {
       handler?.()
-    } finally {
+    } catch (error) {
       dismiss()
+      throw error
     }
+    dismiss()
   }
 
   return {busy: busySeq === seq, run, leave}

@@ -104,9 +104,9 @@ function Sortable() {
 }
 
 /** A page with something over it that is asked for by a call. */
-function After({call, children = <ListPage />}: {call: () => void; children?: ReactNode}) {
+function After({call}: {call: () => void}) {
   useEffect(call, [call])
-  return children
+  return <ListPage />
 }
 
 const toast = (kind: ToastKind) => () => showToast({kind, message: samples.saved, durationMs: LONG})

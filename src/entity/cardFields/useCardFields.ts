@@ -6,7 +6,8 @@ import {useCardFieldPreferenceStore} from './useCardFieldPreferenceStore'
 /** The lines that the cards of a kind of record show for this person. */
 export function useCardFields(entityType: string) {
   const identity = useIdentity()
-  const {load, save} = useCardFieldPreferenceStore.getState()
+  const load = useCardFieldPreferenceStore(state => state.load)
+  const save = useCardFieldPreferenceStore(state => state.save)
   const preference = useCardFieldPreferenceStore(state => state.cache[entityType])
   const isMissing = preference === undefined
   useEffect(() => {

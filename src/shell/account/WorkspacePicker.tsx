@@ -21,7 +21,7 @@ export function WorkspacePicker({signIn, tenants}: {signIn: SignIn; tenants: Ten
   const {flex, textAlign} = useRTL()
   // It is a step of the same page: the phone would leave the app.
   useBackAction(true, () => {
-    if (!signIn.busy) signIn.useAnotherAccount()
+    if (!signIn.busy) signIn.leaveChoice()
   })
   const captionOf = ({userName, roleName}: TenantMembership) =>
     [userName, getLabel(roleName, language)].filter(Boolean).join('·')
@@ -43,7 +43,7 @@ export function WorkspacePicker({signIn, tenants}: {signIn: SignIn; tenants: Ten
         </DvCard>
       ))}
       <ErrorLine message={signIn.message} />
-      <DvButton variant="text" fullWidth disabled={signIn.busy} onPress={signIn.useAnotherAccount}>
+      <DvButton variant="text" fullWidth disabled={signIn.busy} onPress={signIn.leaveChoice}>
         {t('auth.useAnotherAccount')}
       </DvButton>
     </View>

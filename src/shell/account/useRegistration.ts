@@ -46,6 +46,7 @@ export function useRegistration() {
   })
 
   const [register, submitting] = useAction('auth.register', async () => {
+    const timezone = deviceTimeZone() || 'Asia/Shanghai'
     try {
       await useAuthStore.getState().register({
         codeToken,
@@ -54,7 +55,7 @@ export function useRegistration() {
         password: entries.password,
         name: entries.name.trim(),
         tenantName: entries.tenantName.trim(),
-        timezone: deviceTimeZone() || 'Asia/Shanghai',
+        timezone,
       })
       showToast({message: t('auth.signup.success'), kind: 'success'})
       // Else Back would lead from the home screen to the sign-in, which sends whoever is signed in home again.

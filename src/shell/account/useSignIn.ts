@@ -52,7 +52,7 @@ export function useSignIn() {
       else setFailure({text: 'auth.validation.missingCredentials'})
     },
     enterWorkspace,
-    useAnotherAccount() {
+    leaveChoice() {
       setChoice(null)
       setPassword('')
       setFailure(null)

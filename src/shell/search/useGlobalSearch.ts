@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {useDebouncedSearch} from '@/design/useDebouncedSearch'
 import {EMPTY_SEARCH_RESULT, globalSearch} from './searchService'
 
@@ -32,11 +32,10 @@ export function useGlobalSearch(firstText: string) {
     setPhase('idle')
   }
 
-  useEffect(() => {
-    // eslint-disable-next-line react-hooks/set-state-in-effect -- the first text counts as typed when the screen opens
-    if (firstText) changeText(firstText)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- and only then
-  }, [])
+  const typeFirstText = useEffectEvent(() => {
+    if (firstText) onSearchChange(firstText)
+  })
+  useEffect(() => typeFirstText(), [])
 
   return {text: search, changeText, phase, result, retry: () => void run(askedText.current)}
 }
