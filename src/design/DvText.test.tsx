@@ -31,3 +31,14 @@ test.each<[string, DvTextProps, string, number | undefined]>([
   await i18n.changeLanguage('ar')
   expect(styleOf(props)).toMatchObject({fontFamily, ...(lineHeight && {lineHeight})})
 })
+
+test.each([
+  ['ar', '+971 50****4567', '\u2066+971 50****4567\u2069'],
+  ['ar', 'فيلا 12', 'فيلا 12'],
+  ['ar', '', ''],
+  ['en', '+971 50****4567', '+971 50****4567'],
+] as const)('in "%s" the parts of "%s" keep their order', async (language, text, drawn) => {
+  await i18n.changeLanguage(language)
+  render(<DvText testID="text">{text}</DvText>)
+  expect(screen.getByTestId('text').props.children).toBe(drawn)
+})

@@ -1,4 +1,4 @@
-import {StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
+import {Platform, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
 import {useRTL} from '@/core/useRTL'
 import {ALIGN_START} from './alignStart'
 import {arabicFace} from './arabicFace'
@@ -42,16 +42,26 @@ export interface DvTextProps extends TextProps {
   color?: keyof typeof COLORS
 }
 
-export function DvText({variant = 'body', size, weight, color = 'primary', style, ...rest}: DvTextProps) {
+export function DvText({variant = 'body', size, weight, color = 'primary', style, children, ...rest}: DvTextProps) {
   const colors = useColors()
   const {isRTL} = useRTL()
   const own: TextStyle = {...VARIANTS[variant], color: colors[COLORS[color]]}
   if (size) own.fontSize = tokens.fontSize[size]
   if (weight) own.fontWeight = tokens.fontWeight[weight]
   const arabic = isRTL && variant !== 'code' ? arabicStyle({...own, ...StyleSheet.flatten(style)}) : null
-  const cut = isRTL && rest.numberOfLines === 1 && cutLastLetters(rest.children)
-  return <Text {...rest} style={[ALIGN_START, cut, own, style, arabic]} />
+  const cut = isRTL && rest.numberOfLines === 1 && cutLastLetters(children)
+  return (
+    <Text {...rest} style={[ALIGN_START, cut, own, style, arabic]}>
+      {isRTL ? inOrder(children) : children}
+    </Text>
+  )
 }
+
+const DIGITS_WITHOUT_LETTERS = /^(?=.*\d)\P{L}+$/u
+
+/** A text without a letter runs as the layout does on Android: "+971 50****4567" would read "4567****50 971+". */
+const inOrder = (text: TextProps['children']) =>
+  Platform.OS !== 'web' && typeof text === 'string' && DIGITS_WITHOUT_LETTERS.test(text) ? `\u2066${text}\u2069` : text
 
 /** Arabic letters reach further up and down than Latin ones, so their lines need more room. */
 function arabicStyle({fontWeight, fontSize, lineHeight = 0}: TextStyle): TextStyle {

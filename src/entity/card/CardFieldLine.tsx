@@ -86,7 +86,7 @@ function TagLine({tags}: {tags: DisplayTag[]}) {
       ))}
       {more > 0 && (
         <DvText size="2xs" color="tertiary">
-          +{more}
+          {`+${more}`}
         </DvText>
       )}
     </View>
