@@ -8,6 +8,8 @@ export function BehindSheets({children}: {children: ReactNode}) {
   useReturnOfFocus(covered)
   return (
     <View
+      // Else Android makes and drops this view as its properties change, and takes all that it holds off the screen for it.
+      collapsable={false}
       importantForAccessibility={covered ? 'no-hide-descendants' : 'auto'}
       {...(Platform.OS === 'web' && {inert: covered})}
       style={styles.fill}

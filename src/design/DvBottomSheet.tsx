@@ -50,7 +50,8 @@ function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}
 
   return (
     <Portal>
-      <View style={StyleSheet.absoluteFill} pointerEvents={pointerEvents}>
+      {/* Not collapsable, here and below: a change of `pointerEvents` would cost a field its focus on Android. */}
+      <View collapsable={false} style={StyleSheet.absoluteFill} pointerEvents={pointerEvents}>
         <Panel {...props} progress={progress} />
       </View>
     </Portal>
@@ -96,7 +97,9 @@ function SheetPanel(props: PanelProps) {
       >
         <View style={[styles.handle, {backgroundColor: colors.divider}]} />
         <Header {...props} />
-        <View style={[styles.body, contentStyle]}>{children}</View>
+        <View collapsable={false} style={[styles.body, contentStyle]}>
+          {children}
+        </View>
         {Boolean(footer) && <View style={[styles.footer, {borderTopColor: colors.borderHairline}]}>{footer}</View>}
       </Animated.View>
     </View>

@@ -75,7 +75,7 @@ function ConfirmButtons({request, busy, run, onCancel}: PartProps<ConfirmRequest
   const {primaryAction, confirmText, cancelText, destructive, onConfirm} = request
   const justShown = useJustShown(request)
   return (
-    <View style={[styles.buttons, justShown && styles.untouched]}>
+    <View collapsable={false} style={[styles.buttons, justShown && styles.untouched]}>
       {primaryAction && (
         <DvButton
           fullWidth
