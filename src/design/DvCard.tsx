@@ -49,7 +49,7 @@ export function DvCard(props: DvCardProps) {
       accessibilityActions={rest.accessibilityActions}
       onAccessibilityAction={rest.onAccessibilityAction}
       // Only a ripple in front of what the card holds is cut to its round corners.
-      android_ripple={{color: colors.bgHover, foreground: true}}
+      android_ripple={{color: colors.bgHover, alpha: 0.4, foreground: true}}
       style={({pressed}) => [
         surface,
         styles.clipped,

@@ -96,6 +96,6 @@ const styles = StyleSheet.create({
   compactField: {minHeight: 36, paddingHorizontal: tokens.spacing.sm, borderRadius: tokens.radius.md},
   compactInput: {paddingVertical: 0, fontSize: tokens.fontSize.sm},
   disabled: {opacity: 0.6},
-  input: {flex: 1, minWidth: 0, paddingVertical: tokens.spacing.sm, fontSize: tokens.fontSize.base},
+  input: {flex: 1, alignSelf: 'stretch', minWidth: 0, paddingVertical: tokens.spacing.sm, fontSize: tokens.fontSize.base},
   error: {marginTop: tokens.spacing.xs},
 })

@@ -30,16 +30,12 @@ export function DvSkeleton({width = '100%', height = 16, variant = 'rect', style
 
 /** Still for people who have asked their device for less motion. */
 function usePulse() {
-  const [opacity] = useState(() => new Animated.Value(0.6))
+  const [phase] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    const fade = (toValue: number) =>
-      Animated.timing(opacity, {
-        toValue,
-        duration: 900,
-        easing: Easing.inOut(Easing.ease),
-        useNativeDriver: Platform.OS !== 'web',
-      })
-    const pulse = Animated.loop(Animated.sequence([fade(1), fade(0.6)]))
+    // One movement there and back: a sequence of two would wait for the script at each turn.
+    const pulse = Animated.loop(
+      Animated.timing(phase, {toValue: 2, duration: 1800, easing: easeEachHalf, useNativeDriver: Platform.OS !== 'web'}),
+    )
     let mounted = true
     AccessibilityInfo.isReduceMotionEnabled().then(
       reduced => mounted && !reduced && pulse.start(),
@@ -49,6 +45,9 @@ function usePulse() {
       mounted = false
       pulse.stop()
     }
-  }, [opacity])
-  return opacity
+  }, [phase])
+  return phase.interpolate({inputRange: [0, 1, 2], outputRange: [0.6, 1, 0.6]})
 }
+
+const ease = Easing.inOut(Easing.ease)
+const easeEachHalf = (time: number) => (time < 0.5 ? ease(2 * time) : 1 + ease(2 * time - 1)) / 2

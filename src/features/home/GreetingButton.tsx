@@ -30,7 +30,16 @@ export function GreetingButton({icon, label, onPress, count = 0}: GreetingButton
 }
 
 const styles = StyleSheet.create({
-  button: {width: 34, height: 34, borderRadius: 17, borderWidth: 1.5, alignItems: 'center', justifyContent: 'center'},
+  button: {
+    // In a column Android lets the count be no wider than the button, and cuts "99+" off in large letters.
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 34,
+    height: 34,
+    borderRadius: 17,
+    borderWidth: 1.5,
+  },
   pressed: {opacity: 0.7, transform: [{scale: 0.92}]},
   count: {position: 'absolute', top: -4, end: -4},
 })

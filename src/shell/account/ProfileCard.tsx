@@ -43,7 +43,7 @@ export function ProfileCard({onSwitch}: {onSwitch?: () => void}) {
         </View>
         <View style={styles.names}>
           <View aria-hidden style={styles.untouched}>
-            <DvText size="lg" weight="bold" color="title" numberOfLines={1}>
+            <DvText weight="bold" color="title" numberOfLines={1}>
               {name}
             </DvText>
             <DvText variant="caption" color="secondary" numberOfLines={1}>
