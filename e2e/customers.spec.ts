@@ -107,21 +107,44 @@ test('two quick taps open a customer once, and Back shows the list where it was'
   expect(await customer.boundingBox()).toEqual(place)
 })
 
-/** Holds a row until it is lifted, and lets it go in the place of another. */
-async function dragAbove(page: Page, row: Locator, target: Locator) {
-  const centreOf = async (locator: Locator) => {
-    const box = await locator.boundingBox()
-    if (!box) throw new Error('The row is not on the screen.')
-    return [box.x + box.width / 2, box.y + box.height / 2] as const
-  }
-  const [from, to] = [await centreOf(row), await centreOf(target)]
-  await page.mouse.move(...from)
+async function centreOf(locator: Locator) {
+  const box = await locator.boundingBox()
+  if (!box) throw new Error('The row is not on the screen.')
+  return [box.x + box.width / 2, box.y + box.height / 2] as const
+}
+
+async function lift(page: Page, row: Locator) {
+  await row.hover()
   await page.mouse.down()
   await page.waitForTimeout(300)
+}
+
+/** Holds a row until it is lifted, and lets it go in the place of another. */
+async function dragAbove(page: Page, row: Locator, target: Locator) {
+  await lift(page, row)
+  const to = await centreOf(target)
   await page.mouse.move(...to, {steps: 10})
   await page.mouse.up()
   await expect.poll(async () => (await centreOf(row))[1]).toBe(to[1])
 }
+
+test('on a small phone the fields scroll on under a held one, which stays under the finger', async ({app, page}) => {
+  await page.setViewportSize({width: 360, height: 600})
+  await openCustomers(app, page)
+  await button(page, 'More').click()
+  await button(page, 'Display fields').click()
+  const field = (name: string) => page.getByRole('switch', {name, exact: true})
+  await lift(page, field('Company'))
+  const [[x], [, firstPlace], [, footer]] = await Promise.all([
+    centreOf(field('Company')),
+    centreOf(field('Phone')),
+    centreOf(button(page, 'Save')),
+  ])
+  const finger = footer - 70
+  await page.mouse.move(x, finger, {steps: 10})
+  await expect.poll(async () => (await centreOf(field('Phone')))[1]).toBeLessThan(firstPlace - 150)
+  await expect.poll(async () => Math.abs((await centreOf(field('Company')))[1] - finger)).toBeLessThan(15)
+})
 
 test('what could not be loaded says why, and can be asked for again', async ({app, page}) => {
   const {control} = app.server

@@ -4,6 +4,7 @@ import {Gesture, GestureDetector} from 'react-native-gesture-handler'
 import Animated, {
   measure,
   scrollTo,
+  useAnimatedReaction,
   useAnimatedRef,
   useAnimatedStyle,
   useFrameCallback,
@@ -103,11 +104,14 @@ function useDrag(order: string[], rowHeight: number, scrollView: AnimatedRef<Ani
     if (!view) return
     const above = finger.get() - view.pageY
     const step = above < EDGE ? -SCROLL_STEP : above > view.height - EDGE ? SCROLL_STEP : 0
-    if (step === 0) return
-    const before = scrolled.get()
-    scrollTo(scrollView, 0, Math.max(before + step, 0), false)
-    carry(scrolled.get() - before)
+    if (step !== 0) scrollTo(scrollView, 0, Math.max(scrolled.get() + step, 0), false)
   }, false)
+
+  // The held row stays under the finger; how far the list has really scrolled is known only afterwards.
+  useAnimatedReaction(
+    () => scrolled.get(),
+    (now, before) => carry(now - (before ?? now)),
+  )
 
   return {shown, held, top, finger, carry, setScrolling: scrolling.setActive}
 }
@@ -129,8 +133,9 @@ function SortableRow({id, height, drag, isLifted, onLift, onDrop, children}: Sor
 
   const gesture = Gesture.Pan()
     .activateAfterLongPress(HOLD)
-    .onStart(() => {
+    .onStart(({absoluteY}) => {
       if (held.get() !== null) return
+      finger.set(absoluteY)
       moved.set(0)
       top.set(shown.get().indexOf(id) * height)
       held.set(id)
