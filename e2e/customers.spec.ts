@@ -33,6 +33,29 @@ test('customers come page by page, and the pool is another list', async ({app, p
   }).toPass()
 })
 
+test('hundreds of customers are scrolled to their end, each page asked for once', async ({app, page}) => {
+  test.slow()
+  await openCustomers(app, page)
+  await cards(page).first().hover()
+  await expect(async () => {
+    await page.mouse.wheel(0, 100_000)
+    await expect(page.getByText('End of list')).toBeInViewport({timeout: 100})
+  }).toPass({intervals: [50]})
+  expect(asked(app.server.control.requests('/customers'), 'page')).toEqual(Array.from({length: 21}, (_, index) => `${index + 1}`))
+})
+
+test('in Arabic and in the dark a card begins at the right, on a dark ground', async ({app, page}) => {
+  await page.emulateMedia({colorScheme: 'dark'})
+  await page.addInitScript(() => localStorage.setItem('direction', 'rtl'))
+  await app.signIn('fatima@orvix.demo')
+  await tab(page, 'العملاء').click()
+  await tab(page, 'المجمع العام').click()
+  const card = cards(page).first().locator('[tabindex]').first()
+  await expect(card).toHaveCSS('background-color', 'rgb(30, 41, 59)')
+  const [x] = await centreOf(cards(page).getByRole('button').first())
+  expect(x).toBeGreaterThan(page.viewportSize()!.width / 2)
+})
+
 test('who leads others has their customers on a tab of their own', async ({app, page}) => {
   const {control} = app.server
   await openCustomers(app, page, 'sara@orvix.demo')
@@ -152,11 +175,16 @@ test('what could not be loaded says why, and can be asked for again', async ({ap
   await openCustomers(app, page)
   const empty = page.getByRole('list')
   await expect(empty).toContainText(/Failed to load\s*The list is being moved/)
+  await page.context().setOffline(true)
+  await button(page, 'Refresh').click()
+  await expect(empty).toContainText(/Failed to load\s*Can't reach the server/)
+  await page.context().setOffline(false)
   await button(page, 'Refresh').click()
   await expect(cards(page)).toHaveCount(20)
 
   control.failNext('/customers')
   await cards(page).last().scrollIntoViewIfNeeded()
+  await expect(page.getByText('Load failed')).toBeVisible()
   await expect(page.getByText('End of list')).toBeHidden()
   await button(page, 'Retry').click()
   await expect(button(page, 'Retry')).toBeHidden()

@@ -36,20 +36,25 @@ const FULL: EntityCardData = {
   tags: tags(5),
 }
 const BARE = {id: 'c1', name: 'Omar Haddad'}
+const STALLED = {templateKey: 'customerDetail.staleNoFollowup', params: {days: 3}}
 const FOLLOW_UP = {key: 'writeFollowup', icon: 'ChatLineRound'}
 
+type ReactTestInstance = ReturnType<typeof screen.getByText>
 type Props = Partial<EntityCardModernProps<EntityCardData, CardAction>>
 
 const show = (props: Props) => render(<EntityCardModern data={BARE} {...props} />)
-const texts = () => screen.getAllByText(/./).map(node => [node.props.children].flat().join(''))
+const textOf = (node: ReactTestInstance | string): string => (typeof node === 'string' ? node : node.children.map(textOf).join(''))
+const texts = () => screen.getAllByText(/./).map(textOf)
 
 it.each<[string, Props, string[]]>([
   ['only a name', {}, []],
   ['all default lines', {data: FULL}, ['Al Noor', '+44 20****0958', 'Al Wasl Road 7', 'Tag 0', 'Tag 1', 'Tag 2', '+2']],
   ['three tags without a rest', {data: {...BARE, tags: tags(3)}}, ['Tag 0', 'Tag 1', 'Tag 2']],
   ['no lines when none are chosen', {data: FULL, fields: []}, []],
+  ['a score with its unit', {data: {...BARE, score: 85}, scoreLabel: 'pts'}, ['85 pts', ' pts']],
   ['no score of 0', {data: {...BARE, score: 0}, scoreLabel: 'pts'}, []],
   ['no score that is a text', {data: {...BARE, score: '85' as unknown as number}}, []],
+  ['why a stage has stalled', {data: {...BARE, isStageBlocked: true, blockReason: STALLED}}, ['No follow-up for 3 days']],
   ['no stalled stage without a reason', {data: {...BARE, isStageBlocked: true}}, []],
   ['no silence of 0 days', {data: {...BARE, staleNoFollowup: {stale: true, daysStuck: 0}}}, []],
   ['how long nobody has called', {data: {...BARE, staleNoFollowup: {stale: true, daysStuck: 9}}}, ['No follow-up for 9 days']],
@@ -65,6 +70,28 @@ it('dials the number as it is stored, and shows it when nothing can dial', async
   await act(async () => void fireEvent.press(screen.getByLabelText('Call 0044 20 7946 0958')))
   expect(openURL).toHaveBeenCalledWith('tel:0044 20 7946 0958')
   expect(useToastStore.getState()).toMatchObject({message: FULL.phone, kind: 'info'})
+})
+
+it.each([
+  ['press', 'Omar Haddad', ['open c1']],
+  ['longPress', 'Omar Haddad', ['hold c1']],
+  ['press', '+44 20****0958', []],
+  ['press', 'Al Wasl Road 7', ['address c1']],
+  ['press', 'Follow up', ['writeFollowup c1']],
+])('tells of a %s on "%s" as %j', async (event, text, told) => {
+  jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
+  const calls: string[] = []
+  show({
+    data: FULL,
+    primaryAction: FOLLOW_UP,
+    primaryActionLabel: 'Follow up',
+    onPress: id => calls.push(`open ${id}`),
+    onLongPress: ({id}) => calls.push(`hold ${id}`),
+    onAddressTap: ({id}) => calls.push(`address ${id}`),
+    onPrimaryPress: ({key}, {id}) => calls.push(`${key} ${id}`),
+  })
+  await act(async () => void fireEvent(screen.getByText(text), event))
+  expect(calls).toEqual(told)
 })
 
 describe('a card with actions', () => {

@@ -1,7 +1,9 @@
 import {parsePhoneNumberFromString} from 'libphonenumber-js'
+import {onIdentityChange} from '@/core/onIdentityChange'
 
 /** Reading a number takes a tenth of the time that its card does, and cards come back while scrolling. */
 const known = new Map<string, string>()
+onIdentityChange(() => known.clear())
 
 /** A telephone number as others may read it over the shoulder: "+971 50****4567". */
 export function maskPhone(raw: string | null | undefined): string {

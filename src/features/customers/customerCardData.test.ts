@@ -26,3 +26,8 @@ it.each<[string, Partial<CustomerRecord>, string]>([
 ])('the tags of a card are %s', (_, record, tags) => {
   expect(shown(record).tags.map(({id, name}) => `${id} ${name}`).join(', ')).toBe(tags)
 })
+
+it('takes no region for the text of an address', () => {
+  const metadata = {address: {country: 'AE'}, fullAddress: 'Al Wasl Road 7'}
+  expect(toCardData({id: 'c1', metadata} as unknown as CustomerRecord, 'Unnamed', 'en').addressText).toBe('Al Wasl Road 7')
+})

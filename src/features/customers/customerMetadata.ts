@@ -15,9 +15,12 @@ export const META_KEYS = Object.freeze({
 })
 
 export function pickMetadataField(metadata: Metadata | null | undefined, keys: readonly string[]): string | null {
-  const value = keys.map(key => metadata?.[key]).find(value => value !== null && value !== undefined && value !== '')
+  const value = keys.map(key => metadata?.[key]).find(isReadable)
   return value === undefined ? null : String(value)
 }
+
+/** A workspace may keep a region, which is a record of codes, under "address". */
+const isReadable = (value: unknown) => value !== undefined && value !== '' && (typeof value !== 'object' || Array.isArray(value))
 
 /** Tags that came as free text or as a list, from imports and from messages. */
 export function parseTagsFromMetadata(metadata: Metadata | null | undefined): TagRecord[] {
