@@ -22,3 +22,9 @@ export async function signIn(email: string, workspace?: string): Promise<void> {
 /** Time-outs and cancelled calls end a request at once, as they would on a real connection. */
 const abortOf = (signal: AbortSignal) =>
   new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason), {once: true}))
+
+/** Waits until the server has got this call so many times. */
+export async function untilAsked(control: SampleServer['control'], call: string, times = 1) {
+  do await new Promise(resolve => setTimeout(resolve, 5))
+  while (control.requests(call).length < times)
+}

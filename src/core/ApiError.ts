@@ -7,6 +7,7 @@ interface ApiErrorFields {
   serverMessage?: string
   cause?: unknown
   toastDone?: boolean
+  renewalUnanswered?: boolean
 }
 
 /** The error of every failed call of `apiClient`. Screens show `friendlyMessage` and branch on `status`. */
@@ -19,8 +20,10 @@ export class ApiError extends Error {
   readonly cause: Error & {code?: string}
   /** The user has been told, or needn't be: the caller cancelled the request itself, or the sign-in has ended. */
   readonly toastDone: boolean
+  /** It was the renewal of the sign-in that got no answer: the sign-in may still be good. */
+  readonly renewalUnanswered: boolean
 
-  constructor({kind, friendlyMessage, status, serverMessage, cause, toastDone = false}: ApiErrorFields) {
+  constructor({kind, friendlyMessage, status, serverMessage, cause, toastDone = false, renewalUnanswered = false}: ApiErrorFields) {
     super(friendlyMessage)
     this.name = 'ApiError'
     this.kind = kind
@@ -29,6 +32,7 @@ export class ApiError extends Error {
     this.friendlyMessage = friendlyMessage
     this.cause = bareError(cause)
     this.toastDone = toastDone
+    this.renewalUnanswered = renewalUnanswered
   }
 }
 

@@ -1,7 +1,7 @@
 import {inspect} from 'node:util'
 
 import {PASSWORD} from '../../sample-server/people'
-import {connectSampleServer, signIn} from '../../test/sampleClient'
+import {connectSampleServer, signIn, untilAsked} from '../../test/sampleClient'
 import {apiClient, type CallOptions, setOnAuthFailure} from '@/core/apiClient'
 import {ApiError} from '@/core/ApiError'
 import {useAuthStore} from '@/core/authStore'
@@ -125,7 +125,7 @@ describe('an expired access token', () => {
     if (failure) control.failNext('/auth/refresh', failure)
     control.hold('/auth/refresh')
     const late = errorOf(apiClient.get('/auth/me'))
-    await untilTrue(() => control.requests('/auth/refresh').length === 1)
+    await untilAsked(control, '/auth/refresh')
 
     control.failNext('/auth/logout')
     await useAuthStore.getState().logout()
@@ -256,7 +256,3 @@ it('passes a success on as it came, and sends parameters, language and forms', a
   expect(upload.headers.get('Content-Type')).toMatch(/^multipart\/form-data; ?boundary=/)
   expect(await upload.text()).toMatch(/name="file"; filename="photo.jpg"[^]*photo/)
 })
-
-async function untilTrue(condition: () => boolean) {
-  while (!condition()) await new Promise(resolve => setTimeout(resolve, 5))
-}

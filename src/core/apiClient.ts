@@ -26,7 +26,11 @@ export interface CallOptions extends Pick<
 }
 
 /** What became of one sending: an answer, or the reason why there is none. */
-type Outcome = {answer: HttpAnswer; error?: undefined} | {answer?: undefined; error: unknown}
+interface Outcome {
+  answer?: HttpAnswer
+  error?: unknown
+  renewalUnanswered?: boolean
+}
 
 const CANCELLED: Outcome = {error: 'The caller has cancelled the request.'}
 const MAX_RESENDS = 2
@@ -74,12 +78,13 @@ async function call<Data>(
         if (await refreshAccessToken(session, () => onAuthFailure?.())) continue
       } catch (error) {
         // Without an answer the sign-in stays, and the call fails for the same reason as the refresh.
-        outcome = {error}
+        outcome = {error, renewalUnanswered: true}
       }
     } else if (!outcome.answer && mayResend && resends < MAX_RESENDS && !isCancelled()) {
       resends += 1
       await new Promise(resolve => setTimeout(resolve, retryBackoffDelay(resends)))
-      if (!isCancelled()) continue
+      // Under the next sign-in it would be answered with another person's or workspace's records.
+      if (!isCancelled() && session === currentSession()) continue
     }
     const cancelled = isCancelled()
     throw failureOf(cancelled ? CANCELLED : outcome, {silent: _silent === true, cancelled})
@@ -103,7 +108,8 @@ async function sendSignedIn(request: HttpRequest): Promise<Outcome> {
 
 const retryBackoffDelay = (resend: number) => 200 + resend * 400 + Math.floor(Math.random() * 200)
 
-function failureOf({answer, error}: Outcome, {silent, cancelled}: {silent: boolean; cancelled: boolean}): ApiError {
+function failureOf(outcome: Outcome, {silent, cancelled}: {silent: boolean; cancelled: boolean}): ApiError {
+  const {answer, error, renewalUnanswered} = outcome
   const {code, message} = Object(answer?.data) as {code?: unknown; message?: unknown}
   const serverMessage = typeof message === 'string' ? message : undefined
   const kind = answer ? classify(answer.status, code) : classifySilence(error)
@@ -118,6 +124,7 @@ function failureOf({answer, error}: Outcome, {silent, cancelled}: {silent: boole
     friendlyMessage,
     cause: answer ? new Error(`Request failed with status code ${answer.status}`) : error,
     toastDone: !silent || cancelled,
+    renewalUnanswered,
   })
 }
 

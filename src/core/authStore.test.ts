@@ -1,4 +1,4 @@
-import {connectSampleServer, signIn} from '../../test/sampleClient'
+import {connectSampleServer, signIn, untilAsked} from '../../test/sampleClient'
 import {PASSWORD} from '../../sample-server/people'
 import {apiClient, setOnAuthFailure} from '@/core/apiClient'
 import {onBeforeLogout, useAuthStore} from '@/core/authStore'
@@ -108,6 +108,26 @@ describe('starting', () => {
       expect(await tokens()).toEqual([null, null])
     },
   )
+
+  it('keeps the sign-in for the next start when its renewal gets no answer', async () => {
+    const {control} = connectSampleServer()
+    await signIn('sara@orvix.demo')
+    control.expireAccessTokens()
+    control.failNext('/auth/refresh', {drop: true})
+    await auth().hydrate()
+    expect(auth()).toMatchObject({isAuthenticated: false, isLoading: false})
+    await auth().hydrate()
+    expect(auth().user?.email).toBe('sara@orvix.demo')
+  })
+
+  it('lets a person sign in again whose token the phone can no longer read', async () => {
+    connectSampleServer()
+    const unreadable = jest.spyOn(secureStorage, 'getAccessToken').mockRejectedValue(new Error('Could not decrypt'))
+    await auth().hydrate()
+    const outcome = await auth().login('sara@orvix.demo', PASSWORD).catch(String)
+    unreadable.mockRestore()
+    expect(outcome).toEqual({kind: 'success'})
+  })
 })
 
 it('keeps the newest of two answers about the user', async () => {
@@ -133,6 +153,44 @@ describe('what is still on its way when the session changes', () => {
     await late
     expect(auth().user?.tenant?.slug).toBe('saigon-lotus')
     expect((await secureStorage.getUser())?.tenant?.slug).toBe('saigon-lotus')
+  })
+
+  it('does not bring the user back who has signed out', async () => {
+    const {control} = connectSampleServer()
+    await signIn('sara@orvix.demo')
+    control.hold('/auth/me')
+    const late = auth().refreshUser()
+    await untilAsked(control, '/auth/me')
+    await auth().logout()
+    control.release('/auth/me')
+    await late
+    expect([auth().user, await secureStorage.getUser()]).toEqual([null, null])
+  })
+
+  it('does not put the tokens of the old workspace in the place of the new ones', async () => {
+    const {control} = connectSampleServer()
+    await signIn('layla@orvix.demo', 'marina-gulf')
+    control.failNext('/customers', {status: 401})
+    control.failNext('/auth/refresh', {status: 200, body: {code: 0, data: {access_token: 'old', refresh_token: 'old'}}})
+    control.hold('/auth/refresh')
+    const late = expect(apiClient.get('/customers')).rejects.toMatchObject({kind: 'unauthorized'})
+    await untilAsked(control, '/auth/refresh')
+    await auth().switchTenant('saigon-lotus')
+    const newer = await tokens()
+    control.release('/auth/refresh')
+    await late
+    expect(await tokens()).toEqual(newer)
+  })
+
+  it('is not sent again in the name of the next person', async () => {
+    const {control} = connectSampleServer()
+    await signIn('sara@orvix.demo')
+    control.failNext('/auth/me', {drop: true})
+    const late = expect(apiClient.get('/auth/me')).rejects.toMatchObject({kind: 'network'})
+    await untilAsked(control, '/auth/me')
+    await auth().logout()
+    await signIn('omar@orvix.demo')
+    await late
   })
 
   it('does not sign in again who has signed out', async () => {

@@ -3,6 +3,7 @@ import {create} from 'zustand'
 import {answerData} from '@/core/answerData'
 import {createAnswerOrder} from '@/core/answerOrder'
 import {apiClient} from '@/core/apiClient'
+import {ApiError} from '@/core/ApiError'
 import type {CurrentUser, TenantMembership} from '@/core/currentUser'
 import {setTenantTimeZone} from '@/core/format'
 import {applyUserLocale} from '@/core/language'
@@ -90,11 +91,11 @@ export const useAuthStore = create<AuthState>(set => {
     async hydrate() {
       const session = currentSession()
       const accessToken = await secureStorage.getAccessToken().catch(() => null)
-      const user = accessToken ? await restoreUser(session) : null
+      const {user, forget} = accessToken ? await restoreUser(session) : {user: null, forget: false}
       if (session !== currentSession()) set({isLoading: false})
       else if (user) set({isAuthenticated: true, user, isLoading: false})
       else {
-        if (accessToken) await endSession(session)
+        if (forget) await endSession(session)
         set({...SIGNED_OUT, isLoading: false})
       }
     },
@@ -198,14 +199,15 @@ async function fetchUser() {
   return answerData<CurrentUser>(await apiClient.get('/auth/me', SILENT))
 }
 
-async function restoreUser(session: number): Promise<CurrentUser | null> {
+/** `forget`: the stored sign-in is of no use to the next start either. */
+async function restoreUser(session: number): Promise<{user: CurrentUser | null; forget: boolean}> {
   try {
     const user = await fetchUser()
-    if (!user || !(await writeInSession(session, () => secureStorage.setUser(user)))) return null
+    if (!user || !(await writeInSession(session, () => secureStorage.setUser(user)))) return {user: null, forget: true}
     await applyUserLocale(user)
-    return user
-  } catch {
-    return null
+    return {user, forget: false}
+  } catch (error) {
+    return {user: null, forget: !(error instanceof ApiError && error.renewalUnanswered)}
   }
 }
 

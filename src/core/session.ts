@@ -28,8 +28,11 @@ export function writeInSession(owner: number, write: () => Promise<unknown>): Pr
   return written
 }
 
-/** Waits for a change under way: a new session's first calls must not go out with the token of the old one. */
-export const readAccessToken = () => lastWrite.then(secureStorage.getAccessToken)
+/**
+ * Waits for a change under way: a new session's first calls must not go out with the token of the old one.
+ * A token that the phone can no longer decrypt counts as none, or not even a new sign-in could be sent.
+ */
+export const readAccessToken = () => lastWrite.then(secureStorage.getAccessToken).catch(() => null)
 
 /** Ends `owner` and forgets its sign-in; false when it has ended before. */
 export async function endSession(owner: number): Promise<boolean> {
