@@ -1,5 +1,5 @@
 import '@/platform/prepare'
-import {rootDirection} from '@/platform/direction'
+import {rootDirection, rootDirectionStyle} from '@/platform/direction'
 import {StatusBar} from 'expo-status-bar'
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
@@ -53,7 +53,7 @@ function RootLayout() {
   }
   return (
     <GestureHandlerRootView style={styles.fill}>
-      <View {...rootDirection} style={styles.fill}>
+      <View {...rootDirection} style={[styles.fill, rootDirectionStyle]}>
         <ThemeProvider>
           <EnvBanner />
           <BelowEnvBanner>

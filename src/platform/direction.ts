@@ -1,4 +1,4 @@
-import {I18nManager} from 'react-native'
+import {I18nManager, type ViewStyle} from 'react-native'
 
 /** The layout direction that this run started with; it never changes before the next start. */
 export const isRunningRTL = () => I18nManager.isRTL
@@ -20,3 +20,6 @@ export const turnsLeftAndRight = true
 
 /** Properties for the view round everything. */
 export const rootDirection: object = {}
+
+/** Android reads the wanted direction anew whenever it measures the window, and would turn the app round in mid-run. */
+export const rootDirectionStyle: ViewStyle = {direction: isRunningRTL() ? 'rtl' : 'ltr'}

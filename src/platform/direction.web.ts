@@ -1,4 +1,4 @@
-import {I18nManager} from 'react-native'
+import {I18nManager, type ViewStyle} from 'react-native'
 import {deviceLanguages} from './deviceLocale'
 import {RTL_LANGUAGES} from './rtlLanguages'
 
@@ -29,3 +29,5 @@ document.documentElement.dir = dir
 Object.assign(I18nManager, {isRTL: running, getConstants: () => ({isRTL: running})})
 
 export const rootDirection: object = {dir, lang: running ? 'ar' : 'en'}
+
+export const rootDirectionStyle: ViewStyle = {}
