@@ -1,6 +1,7 @@
 import {messageOf} from '@/core/messageOf'
 import {wasRestarted} from '@/platform/restart'
 import {decideSystemPath} from './decideSystemPath'
+import {openRoute} from './openRoute'
 
 interface SystemPath {
   path: string
@@ -14,8 +15,10 @@ export async function redirectSystemPath({path, initial}: SystemPath): Promise<s
     // Whenever the app restarts itself, Android hands over the link that once opened it again.
     if (initial && (await wasRestarted())) return null
     const decision = await decideSystemPath(path)
-    if (decision.kind === 'navigate') return decision.path
-    return decision.kind === 'swallow' ? null : path
+    if (decision.kind === 'passthrough') return path
+    // Given the path of a tab, the router would close every page above the tabs, with all that was typed there.
+    if (decision.kind === 'navigate') openRoute(decision.path)
+    return null
   } catch (error) {
     console.error('[native-intent] redirect failed', {path, message: messageOf(error)})
     return path

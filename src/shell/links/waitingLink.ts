@@ -1,6 +1,6 @@
 import {secureStorage} from '@/core/secureStorage'
 
-const MAX_AGE_MS = 30 * 60_000
+const PENDING_MAX_AGE_MS = 30 * 60_000
 
 let lastKept: Promise<unknown> = Promise.resolve()
 
@@ -14,5 +14,5 @@ export async function keepLink(url: string): Promise<void> {
 /** The link to follow now, if any. The sign-in may end while the phone is still storing it. */
 export async function takeWaitingLink(): Promise<string | null> {
   await lastKept
-  return secureStorage.takePendingDeepLink(MAX_AGE_MS)
+  return secureStorage.takePendingDeepLink(PENDING_MAX_AGE_MS)
 }
