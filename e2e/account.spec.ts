@@ -59,6 +59,13 @@ test('a taken address and a weak password are told where they were typed', async
   await fillRegistration(page, {Password: 'dune1'})
   await button(page, 'Send code').click()
   await expect(page.getByRole('button', {name: /^Resend/})).toBeVisible()
+  // The rule stands under the field from the start, and is read out once it is broken.
+  const rule = page.getByText('At least 8 characters')
+  await expect(rule).not.toHaveAttribute('aria-live', 'polite')
+  await button(page, 'Create workspace').click()
+  await expect(rule).toHaveAttribute('aria-live', 'polite')
+  expect(app.server.control.requests('POST /auth/register')).toEqual([])
+
   await field(page, 'Verification code').fill('12')
   await button(page, 'Create workspace').click()
   await expect(page.getByText('Enter the 6-digit code')).toBeVisible()

@@ -5,6 +5,7 @@ const shown = (record: Partial<CustomerRecord>) => toCardData({id: 'c1', ...reco
 
 it.each<[string, Partial<CustomerRecord>, object]>([
   ['no metadata', {metadata: null}, {name: 'Unnamed customer', phone: null, addressText: null, tags: []}],
+  ['no region as an address', {metadata: {address: {country: 'AE'}, fullAddress: 'Villa 7'}}, {addressText: 'Villa 7'}],
   ['the first name that is filled in', {metadata: {name: '', fullName: null, contactName: 'Amna'}}, {name: 'Amna'}],
   ['a number as text', {metadata: {mobile: 0}}, {phone: '0'}],
   ['the address as geocoded', {addressText: '1 Corniche', metadata: {address: 'Marina'}}, {addressText: '1 Corniche'}],
@@ -25,9 +26,4 @@ it.each<[string, Partial<CustomerRecord>, string]>([
   ['none for anything else', {metadata: {tags: 7}}, ''],
 ])('the tags of a card are %s', (_, record, tags) => {
   expect(shown(record).tags.map(({id, name}) => `${id} ${name}`).join(', ')).toBe(tags)
-})
-
-it('takes no region for the text of an address', () => {
-  const metadata = {address: {country: 'AE'}, fullAddress: 'Al Wasl Road 7'}
-  expect(toCardData({id: 'c1', metadata} as unknown as CustomerRecord, 'Unnamed', 'en').addressText).toBe('Al Wasl Road 7')
 })

@@ -43,7 +43,10 @@ export function ChangePasswordSheet({visible, onClose}: ChangePasswordSheetProps
     try {
       await changePassword(passwords.oldPassword, passwords.newPassword)
     } catch (error) {
-      showToast({message: extractAuthMessage(error, t('errors.unknown')), kind: 'error'})
+      // A refusal is about the password only if the session has outlived it.
+      const {isAuthenticated} = useAuthStore.getState()
+      const message = isAuthenticated ? extractAuthMessage(error, t('errors.unknown')) : t('errors.unauthorized')
+      showToast({message, kind: 'error'})
       return
     }
     showToast({message: t('changePassword.success'), kind: 'success'})
