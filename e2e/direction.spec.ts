@@ -60,6 +60,12 @@ test('a page whose letters and icons fail to load shows its texts all the same',
 test.describe('in an Arabic browser', () => {
   test.use({locale: 'ar-AE'})
 
+  test('letters that never come do not hold the splash', async ({app, page}) => {
+    await page.route('**/NotoSansArabic*', () => undefined)
+    await page.goto(`${app.server.url}/login`, {waitUntil: 'commit'})
+    await expect(page.getByRole('button', {name: 'تسجيل الدخول'})).toBeVisible()
+  })
+
   test('the first visit reads from the right already', async ({app, page}) => {
     await app.open('/login')
     await expectEnd(page, 'اللغة', 'left')

@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import en from '../src/locales/en.json'
 import vi from '../src/locales/vi.json'
+import {FAULTS, watchForFaults} from './faults'
 import {button, enter, expect, tab, test} from './fixtures'
 
 const LAYOUT = '/user-preferences/nav-layout'
@@ -51,6 +52,13 @@ test('the counts on the bar follow the server without a touch', async ({app, pag
   await expect(page.getByRole('button', {name: 'Approvals'})).toContainText('2')
 })
 
+test('a tab shows at once, however long its rows take', async ({app, page}) => {
+  app.server.control.hold('/customers')
+  await app.signIn('sara@orvix.demo')
+  await tab(page, 'Customers').click()
+  await expect(tab(page, 'Mine')).toBeVisible()
+})
+
 test('shortcuts and bell tell what waits behind them', async ({app, page}) => {
   app.server.control.setBadges({notifications: 120, approvals: 3})
   await app.signIn('sara@orvix.demo')
@@ -96,10 +104,12 @@ test('a module moves from More to the bar, on every device of the person', async
   await expect(back(page)).toBeHidden()
 
   const other = await browser.newContext()
+  const findFaults = await watchForFaults(other)
   const otherPage = await other.newPage()
   await otherPage.goto(app.server.url)
   await enter(otherPage, 'sara@orvix.demo')
   await expectBar(otherPage, 'Home', 'Customers', 'Leads', 'More')
+  expect(await findFaults(), FAULTS).toEqual([])
   await other.close()
 })
 
@@ -164,24 +174,19 @@ test('a choice that could not be read is never replaced', async ({app, page}) =>
 test('the saved bar of the last person does not reach the next one', async ({app, page}) => {
   await app.signIn('sara@orvix.demo')
   await saveElsewhere(page, ['quotes', 'orders'])
-  let letGo = () => {}
-  const held = new Promise<void>(resolve => (letGo = resolve))
-  const answered = page.waitForResponse(`**${LAYOUT}`)
-  await page.route(
-    `**/api${LAYOUT}`,
-    async route => {
-      const response = await route.fetch()
-      await held
-      await route.fulfill({response})
-    },
-    {times: 1},
-  )
-  await app.open('/settings')
+  const loads = () => app.server.control.requests(`GET ${LAYOUT}`)
+  await page.goto('about:blank')
+  const before = loads().length
+  const letGo = app.server.control.holdNext(`GET ${LAYOUT}`)
+  await app.open('/more')
+  await expect.poll(loads).toHaveLength(before + 1)
+  await page.getByRole('button', {name: /^Settings/}).click()
   await button(page, 'Sign out').click()
   await button(page, 'Sign out').last().click()
   await enter(page, 'omar@orvix.demo')
   await expectBar(page, 'Home', 'Customers', 'Notifications', 'More')
 
+  const answered = page.waitForResponse(async response => (await response.text()).includes('"tabSlots":["quotes"'))
   letGo()
   await answered
   await tab(page, 'More').click()

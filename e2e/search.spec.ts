@@ -22,13 +22,12 @@ test('a name finds records in groups; a hit opens its page and back returns to t
   await expect(page.getByRole('heading')).toHaveText(['Customers', 'Leads', 'Opportunities', 'Orders'])
 })
 
-test('only the latest search counts, and the same word typed anew is searched again', async ({app, page}) => {
+test('the hits stay until the next ones come, and the same word typed anew is searched again', async ({app, page}) => {
   const {control} = app.server
   await app.signIn('sara@orvix.demo', '/search?q=Emma')
   const field = page.getByRole('textbox')
   await expect(page.getByRole('button', {name: 'Emma Clarke'})).toBeVisible()
 
-  // The hits stay while the next word is searched.
   control.hold('/search')
   await field.fill('Saif')
   await expect.poll(() => keywords(control.requests('/search'))).toEqual(['Emma', 'Saif'])

@@ -53,8 +53,8 @@ test('a person with two workspaces chooses one', async ({app, page}) => {
   await signInButton(page).click()
   await saigon.click()
   await expect(page).toHaveURL(HOME)
-  const chosen = app.server.control.requests('POST /auth/login').at(-1)
-  expect(JSON.parse(chosen?.body ?? '')).toMatchObject({email: 'layla@orvix.demo', tenant: 'saigon-lotus'})
+  await page.getByRole('tab').last().click()
+  await expect(page.getByText('Saigon Lotus Home')).toBeVisible()
 })
 
 test('without an address or a password nothing is sent', async ({app, page}) => {

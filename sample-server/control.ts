@@ -32,12 +32,18 @@ interface Rule {
   call: string
   left: number
   failure?: Failure
-  delay?: number
+  wait?: () => Promise<unknown>
 }
 
 const LOG_LENGTH = 5000
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+function createGate() {
+  let open = () => {}
+  const wait = new Promise<void>(resolve => (open = resolve))
+  return {wait, open}
+}
 
 function failureResponse({
   status = 500,
@@ -54,7 +60,7 @@ function failureResponse({
  */
 export function createControl(world: World) {
   const log: LoggedRequest[] = []
-  const held = new Map<string, {wait: Promise<void>; open: () => void}>()
+  const held = new Map<string, ReturnType<typeof createGate>>()
   let rules: Rule[] = []
 
   const fits = (call: string, request: {method: string; path: string}) => {
@@ -62,7 +68,7 @@ export function createControl(world: World) {
     if (method && method !== request.method) return false
     return path?.endsWith('*') ? request.path.startsWith(path.slice(0, -1)) : path === request.path
   }
-  const take = <K extends 'failure' | 'delay'>(request: LoggedRequest, kind: K): Rule[K] => {
+  const take = <K extends 'failure' | 'wait'>(request: LoggedRequest, kind: K): Rule[K] => {
     const rule = rules.find(item => item[kind] !== undefined && fits(item.call, request))
     if (rule && --rule.left === 0) rules = rules.filter(item => item !== rule)
     return rule?.[kind]
@@ -74,12 +80,16 @@ export function createControl(world: World) {
     /** The next `times` calls fail as told. */
     failNext: (call: string, failure: Failure = {}, times = 1) => void rules.push({call, left: times, failure}),
     /** The next `times` calls are answered `delay` milliseconds late. */
-    delayNext: (call: string, delay: number, times = 1) => void rules.push({call, left: times, delay}),
+    delayNext: (call: string, delay: number, times = 1) => void rules.push({call, left: times, wait: () => pause(delay)}),
+    /** The answer to the next call alone waits until the returned function is called; later ones overtake it. */
+    holdNext(call: string) {
+      const {wait, open} = createGate()
+      rules.push({call, left: 1, wait: () => wait})
+      return open
+    },
     /** Calls are carried out, but their answers wait until `release`. */
     hold(call: string) {
-      let open = () => {}
-      const wait = new Promise<void>(resolve => (open = resolve))
-      if (!held.has(call)) held.set(call, {wait, open})
+      if (!held.has(call)) held.set(call, createGate())
     },
     release(call: string) {
       held.get(call)?.open()
@@ -112,9 +122,9 @@ export function createControl(world: World) {
     if (log.length > LOG_LENGTH) log.shift()
 
     const failure = take(entry, 'failure')
-    const delay = take(entry, 'delay')
+    const ownWait = take(entry, 'wait')
     const response = failure && !failure.done ? failureResponse(failure) : await answer(request)
-    if (delay) await pause(delay)
+    await ownWait?.()
     for (const [call, {wait}] of held) if (fits(call, entry)) await wait
     if (failure?.drop) throw new ConnectionDropped()
     return failure ? failureResponse(failure) : response

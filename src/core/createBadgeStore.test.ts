@@ -2,7 +2,7 @@ import {useAuthStore} from '@/core/authStore'
 import {useNotificationBadgeStore} from '@/features/home/useNotificationBadgeStore'
 import {useInboxBadgeStore} from '@/features/inbox/useInboxBadgeStore'
 import {useApprovalBadgeStore} from '@/features/sales/useApprovalBadgeStore'
-import {connectSampleServer, signIn} from '../../test/sampleClient'
+import {connectSampleServer, signIn, untilAsked} from '../../test/sampleClient'
 import type {SampleServer} from '../../sample-server/createSampleServer'
 
 const BADGES = [
@@ -37,9 +37,13 @@ test.each(BADGES)('%s: the count of the server, and no other person’s', async 
   expect(await refreshWith(null)).toBe(0)
 
   await badge.getState().refresh()
+  server.control.hold(path)
   const late = badge.getState().refresh()
+  await untilAsked(server.control, path, server.control.requests(path).length + 1)
   await useAuthStore.getState().logout()
   expect(badge.getState().count).toBe(0)
+  await signIn('omar@orvix.demo')
+  server.control.release(path)
   await late
   expect(badge.getState().count).toBe(0)
 })

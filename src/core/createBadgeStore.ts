@@ -1,4 +1,5 @@
 import {create} from 'zustand'
+import {messageOf} from '@/core/messageOf'
 import {currentIdentity, onIdentityChange} from '@/core/onIdentityChange'
 
 interface BadgeState {
@@ -20,7 +21,7 @@ export function createBadgeStore(name: string, fetchCount: () => Promise<number>
         const count = await fetchCount()
         if (identity === currentIdentity()) get().setCount(count)
       } catch (error) {
-        console.warn(`[${name}] refresh failed`, error)
+        console.warn(`[${name}] refresh failed`, messageOf(error))
       }
     },
   }))

@@ -1,7 +1,8 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {useAuthStore} from '@/core/authStore'
-import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
 import {useMyTenants} from './useMyTenants'
+import {useMyTenantsStore} from './useMyTenantsStore'
 
 // The hook stands alone here: being mounted is its visit.
 jest.mock('expo-router', () => ({useFocusEffect: jest.requireActual('react').useEffect}))
@@ -20,11 +21,15 @@ test('the list outlives a switch of the workspace, what is current does not', as
 test('the workspaces of the last person do not reach the next one', async () => {
   const server = connectSampleServer()
   await signIn('layla@orvix.demo')
-  server.control.hold('/auth/my-tenants')
+  useMyTenantsStore.setState({entry: null})
+  const letGo = server.control.holdNext('/auth/my-tenants')
+  const late = useMyTenantsStore.getState().load()
+  await untilAsked(server.control, '/auth/my-tenants')
+  await useAuthStore.getState().logout()
+  await signIn('sara@orvix.demo')
   const {result} = renderHook(useMyTenants)
-  await act(() => useAuthStore.getState().logout())
-  await act(() => signIn('sara@orvix.demo'))
-  await act(async () => server.control.release('/auth/my-tenants'))
   await waitFor(() => expect(result.current.tenants).toHaveLength(1))
-  expect(result.current).toMatchObject({currentTenantId: 'ws-marina', hasMultiple: false})
+  letGo()
+  await act(() => late)
+  expect(result.current).toMatchObject({tenants: [{slug: 'marina-gulf'}], hasMultiple: false})
 })

@@ -1,5 +1,5 @@
 import {useAuthStore} from '@/core/authStore'
-import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
 import type {SampleServer} from '../../../sample-server/createSampleServer'
 import {useNavPreferenceStore} from './useNavPreferenceStore'
 
@@ -37,15 +37,19 @@ test('a failed load counts as loaded, and says why', async () => {
 
 test('answers to the last person are dropped, and do not disturb the load of the next', async () => {
   await store().save(bar('leads'))
-  server.control.hold(PATH)
+  const answers = ['GET', 'PUT'].map(method => server.control.holdNext(`${method} ${PATH}`))
   const late = [store().load({force: true}), store().save(bar('orders'))]
-  await new Promise(resolve => setTimeout(resolve, 20))
+  await untilAsked(server.control, PATH, 3)
   await useAuthStore.getState().logout()
   expect(store()).toMatchObject({preference: null, loaded: false, loading: false})
   await signIn('omar@orvix.demo')
+  const answerOwn = server.control.holdNext(PATH)
   const own = store().load()
-  server.control.release(PATH)
-  await Promise.all([...late, own])
+  answers.forEach(letGo => letGo())
+  await Promise.all(late)
+  expect(store()).toMatchObject({preference: null, loaded: false, loading: true})
+  answerOwn()
+  await own
   expect(store()).toMatchObject({preference: null, loaded: true, loading: false})
   expect(loads()).toBe(2)
 })
