@@ -18,6 +18,7 @@ const floorZones = FLOORS.flatMap((floor, height) =>
 
 const zones = [
   ...floorZones,
+  {target: FLOORS.flat().map(name => `./src/${name}/**/*`), from: './src/kit/**/*', message: 'The page of the kit is no part of the app.'},
   {target: './src/platform/**/*', from: './src/locales/**/*', message: 'platform uses nothing of ours.'},
   {target: SERVICES_AND_STORES.map(files => `./src/${files}`), from: './src/**/*.tsx', message: 'Services and stores draw nothing.'},
   {target: './src/**/*', from: ['./sample-server/**/*', './test/**/*', './e2e/**/*'], message: 'The app stands without its tests.'},
@@ -30,7 +31,7 @@ const restrictedImports = ({inDesign = false, inRoute = false} = {}) => ({
   ].filter(Boolean),
   patterns: [
     !inDesign && {group: ['react-native-paper', 'react-native-paper/*'], message: 'Only src/design knows the control library.'},
-    !inRoute && {regex: '/(?!Later)\\w+Screen$', message: 'Only route files import a screen: go there by its path.'},
+    !inRoute && {regex: '/(?!Later)\\w+(Screen|Tab)$', message: 'Only route files import a screen: go there by its path.'},
   ].filter(Boolean),
 })
 
@@ -50,6 +51,9 @@ const restrictedSyntax = [
   {selector: 'Property[key.name="textAlign"] Literal[value=/^(left|right)$/]', message: 'Arabic runs the other way: leave textAlign out.'},
   {selector: ICON_ONLY_BUTTON, message: 'A button that is only an icon needs an accessibilityLabel: use DvIconButton.'},
 ]
+
+const RE_EXPORT = {selector: 'ExportAllDeclaration, ExportNamedDeclaration[source]', message: 'Import each piece from its own file.'}
+const ANIMATED_TEXT = {selector: 'JSXMemberExpression[object.name="Animated"][property.name="Text"]', message: 'Use DvText in an Animated.View.'}
 
 module.exports = [
   {ignores: ['node_modules', 'android', 'dist*', '.expo', '.cache', 'screens', 'test-results']},
@@ -80,11 +84,17 @@ module.exports = [
       'react-hooks/todo': 'error',
       'react-hooks/rule-suppression': 'error',
       'no-restricted-imports': ['error', restrictedImports()],
-      'no-restricted-syntax': ['error', ...restrictedSyntax],
+      'no-restricted-syntax': ['error', ...restrictedSyntax, RE_EXPORT, ANIMATED_TEXT],
     },
   },
   {files: ['src/design/**'], rules: {'no-restricted-imports': ['error', restrictedImports({inDesign: true})]}},
-  {files: ['src/app/**'], rules: {'no-restricted-imports': ['error', restrictedImports({inRoute: true})]}},
+  {
+    files: ['src/app/**'],
+    rules: {
+      'no-restricted-imports': ['error', restrictedImports({inRoute: true})],
+      'no-restricted-syntax': ['error', ...restrictedSyntax, ANIMATED_TEXT],
+    },
+  },
   // The one place that turns start and end into sides.
   {files: ['src/core/useRTL.ts'], rules: {'no-restricted-syntax': 'off'}},
   {files: ['src/**/*.test.*', 'test/**'], rules: {'no-restricted-imports': 'off', '@typescript-eslint/no-require-imports': 'off'}},

@@ -33,6 +33,9 @@ function reportTexts() {
 
 const isLiveTranscription = (address: string) => new URL(address).pathname.startsWith('/api/voice/streaming/')
 
+/** Names a failure of this kind: `npm test` does not let a second try make up for it. */
+export const FAULTS = 'What no page may do'
+
 /** Collects what no page of the app may ever do; the answer gives what was found so far. */
 export async function watchForFaults(context: BrowserContext): Promise<() => Promise<string[]>> {
   const faults = new Set<string>()

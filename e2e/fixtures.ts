@@ -1,7 +1,7 @@
 import {test as base, expect, type Page} from '@playwright/test'
 import {startSampleServer} from '../sample-server/main'
 import {PASSWORD} from '../sample-server/people'
-import {watchForFaults} from './faults'
+import {FAULTS, watchForFaults} from './faults'
 import {plantSession} from './plantSession'
 
 export {expect}
@@ -25,7 +25,7 @@ export const test = base.extend<{app: App; server: SampleServer}>({
   context: async ({context}, use) => {
     const findFaults = await watchForFaults(context)
     await use(context)
-    expect(await findFaults()).toEqual([])
+    expect(await findFaults(), FAULTS).toEqual([])
   },
   app: async ({page, server}, use) => {
     const open = async (path = '/') => void (await page.goto(server.url + path))

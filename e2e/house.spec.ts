@@ -27,10 +27,11 @@ test('on a wide window the app runs in a phone, and the address follows it', asy
   await expect(phone.getByText('Create workspace').first()).toBeVisible()
 })
 
-test('on a real phone the app has the whole screen', async ({browser, server}) => {
-  const context = await browser.newContext({isMobile: true, hasTouch: true, viewport: {width: 390, height: 844}})
-  const page = await context.newPage()
-  await page.goto(`${server.url}/login`)
-  await expect(page.getByRole('button', {name: 'Sign in'})).toBeVisible()
-  await context.close()
+test.describe('on a real phone', () => {
+  test.use({isMobile: true})
+
+  test('the app has the whole screen', async ({app, page}) => {
+    await app.open('/login')
+    await expect(page.getByRole('button', {name: 'Sign in'})).toBeVisible()
+  })
 })

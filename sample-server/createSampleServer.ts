@@ -21,8 +21,6 @@ import {createWorld} from './world'
 export interface SampleServerOptions {
   /** The server's clock, in milliseconds. */
   now?: () => number
-  /** Offers the test handles under "/test/", and mails registration codes without telling them in the answer. */
-  tests?: boolean
 }
 
 export interface SampleServer {
@@ -31,14 +29,14 @@ export interface SampleServer {
 }
 
 /** A small real server over sample data of its own: one function from request to answer. */
-export function createSampleServer({now = Date.now, tests = false}: SampleServerOptions = {}): SampleServer {
+export function createSampleServer({now = Date.now}: SampleServerOptions = {}): SampleServer {
   const world = createWorld(now)
   const {control, watch} = createControl(world)
   const answerOnce = createIdempotency()
 
   const api = new Hono<Env>()
     .basePath('/api')
-    .route('/auth', authRoutes(world, !tests))
+    .route('/auth', authRoutes(world))
     .route('/users', userRoutes(world))
     .route('/user-preferences', preferenceRoutes(world))
     .route('/app/version', appVersionRoutes(world))
@@ -60,21 +58,5 @@ export function createSampleServer({now = Date.now, tests = false}: SampleServer
     return c.json({code: refusal.status, message, data: null}, refusal.status)
   })
 
-  /** "POST /test/failNext" with the arguments as a JSON list calls that handle. */
-  const callHandle = async (request: Request, name: string) => {
-    const handle = tests && Object.hasOwn(control, name) ? control[name as keyof Control] : null
-    if (!handle || request.method !== 'POST') return new Response(null, {status: 404})
-    const args = (await request.json()) as unknown[]
-    const result: unknown = (handle as (...args: unknown[]) => unknown)(...args)
-    return Response.json({result: result ?? null})
-  }
-
-  return {
-    control,
-    fetch: async request => {
-      const {pathname} = new URL(request.url)
-      if (pathname.startsWith('/test/')) return callHandle(request, pathname.slice('/test/'.length))
-      return watch(request, call => answerOnce(call, async once => api.fetch(once)))
-    },
-  }
+  return {control, fetch: request => watch(request, call => answerOnce(call, async once => api.fetch(once)))}
 }

@@ -7,7 +7,7 @@ export const PORT = Number(process.env.PORT ?? 4100)
 export async function requireFreePort(port, variable) {
   const isFree = await new Promise(resolve => {
     const probe = createServer().once('error', () => resolve(false))
-    probe.listen(port, () => probe.close(() => resolve(true)))
+    probe.listen(port, '127.0.0.1', () => probe.close(() => resolve(true)))
   })
   if (!isFree) stop(`Port ${port} is in use: end the program that uses it, or choose another port with ${variable}=${port + 100} before the command.`)
 }

@@ -15,8 +15,8 @@ const screenRoutes = () =>
     // The address "/" is the start, which moves on.
     .map(route =>
       route === '(tabs)/index'
-        ? {name: 'customers', path: '/(tabs)'}
-        : {name: nameOf(route), path: `/${route.replace('(tabs)/', '').replace(/\/index$/, '')}`},
+        ? {file: route, name: 'customers', path: '/(tabs)'}
+        : {file: route, name: nameOf(route), path: `/${route.replace('(tabs)/', '').replace(/\/index$/, '')}`},
     )
 
 module.exports = {screenRoutes}

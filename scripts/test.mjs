@@ -59,7 +59,10 @@ async function browserTests() {
     {...process.env, PLAYWRIGHT_JSON_OUTPUT_FILE: report},
   )
   const {expected = 0, unexpected = 0, flaky = 0, skipped = 0} = read(report).stats ?? {}
-  return {passed: expected + flaky, failed: unexpected || Number(code !== 0), skipped, repeated: flaky, output}
+  // A second try makes up for a machine that was late, never for what e2e/faults.ts has found.
+  const faults = output.match(/Error: What no page may do/g)?.length ?? 0
+  const lucky = Math.min(flaky, faults)
+  return {passed: expected + flaky - lucky, failed: unexpected + lucky || Number(code !== 0), skipped, repeated: flaky, output}
 }
 
 const read = file => (fs.existsSync(file) ? JSON.parse(fs.readFileSync(file, 'utf8')) : {})
@@ -91,6 +94,7 @@ async function run(name, step) {
   const seconds = Math.round((Date.now() - start) / 1000)
   if (result.failed) console.log(`\n✗ ${name} (${seconds} s)\n${result.output.trimEnd()}\n`)
   else console.log(`✓ ${name}: ${result.passed} (${seconds} s)${result.repeated ? `, ${result.repeated} of them at the second try` : ''}`)
+  if (result.repeated && !result.failed) console.log(`\n${result.output.trimEnd()}\n`)
   return {name, ...result}
 }
 

@@ -36,8 +36,8 @@ const userOf = ({person, workspace, membership}: Omit<Session, 'id'>): CurrentUs
   }
 }
 
-/** Signing in and out, registering, and what belongs to the account itself. `tellCodes`: answer the mailed code too. */
-export function authRoutes(world: World, tellCodes: boolean) {
+/** Signing in and out, registering, and what belongs to the account itself. */
+export function authRoutes(world: World) {
   const choices = new Map<string, {person: Person; expiresAt: number}>()
 
   const personWith = (email: string) => world.people.find(person => person.email === email.trim().toLowerCase())
@@ -103,7 +103,8 @@ export function authRoutes(world: World, tellCodes: boolean) {
       const codeToken = randomUUID()
       const code = String(randomInt(100_000, 1_000_000))
       world.registrationCodes.set(codeToken, {email, code, expiresAt: world.now() + 10 * 60_000})
-      return ok(c, {codeToken, ...(tellCodes && {devCode: code})})
+      // This server sends no mail: the code comes with the answer.
+      return ok(c, {codeToken, devCode: code})
     })
     .post('/register', async c => {
       const body = await bodyOf(c)

@@ -5,8 +5,8 @@ import {useColors} from '@/design/useColors'
 
 type Animation = 'slide_from_right' | 'slide_from_bottom' | 'fade'
 
-/** How the screens enter; a screen without an entry comes in as the phone's screens do. */
-const SIGNED_IN_SCREENS: [name: string, animation?: Animation][] = [
+/** Every screen that needs a sign-in, and how it enters if not as the phone's screens do. */
+export const SIGNED_IN_SCREENS: [name: string, animation?: Animation][] = [
   ['(tabs)'],
   ['profile/index', 'slide_from_right'],
   ['settings/index', 'slide_from_right'],
