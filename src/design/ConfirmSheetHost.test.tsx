@@ -126,3 +126,17 @@ it('takes its question back when the session of the person asked ends', () => {
   expect(shown().kind).toBe('idle')
   expect(onCancel).not.toHaveBeenCalled()
 })
+
+it.each<[string, (onPress: () => void) => void]>([
+  ['a third way', onPress => showConfirm(question({primaryAction: {label: 'Other', onPress}}))],
+  [
+    'the button in the header',
+    onPress => showActionSheet({actions: [], headerLeftAction: {icon: 'settings-outline', accessibilityLabel: 'Other', onPress}}),
+  ],
+])('runs %s and closes', async (_, show) => {
+  const onPress = jest.fn()
+  open(() => show(onPress))
+  await press('Other')
+  expect(onPress).toHaveBeenCalledTimes(1)
+  expect(shown()).toBeNull()
+})

@@ -133,6 +133,7 @@ const askWithThirdWay = () =>
 const offerActions = () =>
   showActionSheet({
     title: samples.company,
+    headerLeftAction: {icon: 'settings-outline', accessibilityLabel: translate('more.settings'), onPress: nothing},
     actions: [
       {key: 'filter', label: translate('common.filter'), leadingIcon: 'funnel-outline', onPress: nothing},
       {key: 'tags', label: translate('common.editTags'), leadingIcon: 'pricetags-outline', onPress: nothing},
@@ -174,6 +175,11 @@ export const stages: Record<string, () => ReactNode> = {
       errorContent={<DvEmpty icon="cloud-offline-outline" title={samples.failed} description={samples.failedHint} />}
     />
   ),
+  'DvDetailPage-refreshing': () => (
+    <DvDetailPage title={samples.company} hideBack onRefresh={nothing} refreshing>
+      {row('1')}
+    </DvDetailPage>
+  ),
   DvFormPage: () => <FormPage />,
   DvSortableList: () => <Sortable />,
   DvBottomSheet: () => (
@@ -201,6 +207,11 @@ export const stages: Record<string, () => ReactNode> = {
       onClose={nothing}
       contentStyle={{paddingTop: tokens.spacing.base}}
     >
+      <DvText>{samples.sentence}</DvText>
+    </DvBottomSheet>
+  ),
+  'DvBottomSheet-bare': () => (
+    <DvBottomSheet visible hideClose onClose={nothing}>
       <DvText>{samples.sentence}</DvText>
     </DvBottomSheet>
   ),

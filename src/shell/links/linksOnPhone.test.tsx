@@ -1,6 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native'
-import {router} from 'expo-router'
-import {renderRouter} from 'expo-router/testing-library'
+import {renderRouter, testRouter} from 'expo-router/testing-library'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
 
 type LinkListener = (event: {url: string}) => void
@@ -20,6 +19,6 @@ it('opens a list over the page where someone types, and what was typed is there 
 
   await act(async () => listeners.forEach(listener => listener({url: 'https://sample.test/leads'})))
   await waitFor(() => expect(app.getPathname()).toBe('/leads'))
-  act(() => router.back())
+  testRouter.back()
   expect(await screen.findByDisplayValue('Sara W')).toBeTruthy()
 }, 60_000)
