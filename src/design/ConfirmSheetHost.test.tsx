@@ -137,6 +137,7 @@ it.each<[string, (onPress: () => void) => void]>([
   const onPress = jest.fn()
   open(() => show(onPress))
   await press('Other')
+  settle()
   expect(onPress).toHaveBeenCalledTimes(1)
-  expect(shown()).toBeNull()
+  expect(shown().kind).toBe('idle')
 })

@@ -27,9 +27,9 @@ test('the workspaces of the last person do not reach the next one', async () => 
   await untilAsked(server.control, '/auth/my-tenants')
   await useAuthStore.getState().logout()
   await signIn('sara@orvix.demo')
-  const {result} = renderHook(useMyTenants)
-  await waitFor(() => expect(result.current.tenants).toHaveLength(1))
+  await useMyTenantsStore.getState().load()
   letGo()
-  await act(() => late)
+  await late
+  const {result} = renderHook(useMyTenants)
   expect(result.current).toMatchObject({tenants: [{slug: 'marina-gulf'}], hasMultiple: false})
 })

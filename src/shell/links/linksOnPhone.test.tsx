@@ -13,7 +13,9 @@ it('opens a list over the page where someone types, and what was typed is there 
   })
   connectSampleServer()
   await signIn('sara@orvix.demo')
-  const app = renderRouter('src/app', {initialUrl: '/profile'})
+  const app = renderRouter('src/app', {initialUrl: '/'})
+  await screen.findAllByRole('tab')
+  testRouter.push('/profile')
   fireEvent.press(await screen.findByText('Edit profile'))
   fireEvent.changeText(await screen.findByLabelText('Name'), 'Sara W')
 
