@@ -131,7 +131,7 @@ it.each<[string, (onPress: () => void) => void]>([
   ['a third way', onPress => showConfirm(question({primaryAction: {label: 'Other', onPress}}))],
   [
     'the button in the header',
-    onPress => showActionSheet({actions: [], headerLeftAction: {icon: 'settings-outline', accessibilityLabel: 'Other', onPress}}),
+    onPress => showActionSheet({title: 'More', actions: [], headerLeftAction: {icon: 'cog', accessibilityLabel: 'Other', onPress}}),
   ],
 ])('runs %s and closes', async (_, show) => {
   const onPress = jest.fn()
