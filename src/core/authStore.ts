@@ -9,7 +9,7 @@ import {setTenantTimeZone} from '@/core/format'
 import {applyUserLocale} from '@/core/language'
 import {messageOf} from '@/core/messageOf'
 import {secureStorage} from '@/core/secureStorage'
-import {beginSession, currentSession, endSession, writeInSession} from '@/core/session'
+import {beginSession, currentSession, endSession, readAccessToken, writeInSession} from '@/core/session'
 import {resetTenantCaches} from '@/core/tenantCache'
 import {useThemeStore} from '@/core/themeStore'
 
@@ -90,7 +90,7 @@ export const useAuthStore = create<AuthState>(set => {
 
     async hydrate() {
       const session = currentSession()
-      const accessToken = await secureStorage.getAccessToken().catch(() => null)
+      const accessToken = await readAccessToken()
       const {user, forget} = accessToken ? await restoreUser(session) : {user: null, forget: false}
       if (session !== currentSession()) set({isLoading: false})
       else if (user) set({isAuthenticated: true, user, isLoading: false})

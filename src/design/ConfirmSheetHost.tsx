@@ -46,6 +46,7 @@ function useRequest(): Omit<RequestSheetProps, 'request'> {
 
   const leave = (handler?: () => unknown) => {
     if (!take()) return
+    // A `finally` would say it shorter, once the React Compiler can read one.
     try {
       handler?.()
     } catch (error) {
