@@ -96,7 +96,7 @@ module.exports = [
     },
   },
   // The one place that turns start and end into sides.
-  {files: ['src/core/useRTL.ts'], rules: {'no-restricted-syntax': 'off'}},
+  {files: ['src/core/language/useRTL.ts'], rules: {'no-restricted-syntax': 'off'}},
   {files: ['src/**/*.test.*', 'test/**'], rules: {'no-restricted-imports': 'off', '@typescript-eslint/no-require-imports': 'off'}},
   {files: ['src/**'], ignores: ['src/**/*.test.*'], rules: {'import/no-restricted-paths': ['error', {zones}]}},
   // The runner's fixtures are handed over by a function called "use", and name what they need in a first parameter.

@@ -1,4 +1,4 @@
-import type {RoleRecord, Tenant, TenantFeatures} from '@/core/currentUser'
+import type {RoleRecord, Tenant, TenantFeatures} from '@/core/identity/currentUser'
 
 export const PASSWORD = 'orvix2026'
 

@@ -1,5 +1,5 @@
-import {useAuthStore} from '@/core/authStore'
-import {setTransport} from '@/core/httpTransport'
+import {useAuthStore} from '@/core/identity/authStore'
+import {setTransport} from '@/core/http/httpTransport'
 import {createSampleServer, type SampleServer, type SampleServerOptions} from '../sample-server/createSampleServer'
 import {PASSWORD} from '../sample-server/people'
 

@@ -1,6 +1,6 @@
 import {randomInt, randomUUID} from 'node:crypto'
 import {Hono} from 'hono'
-import type {CurrentUser, TenantMembership} from '@/core/currentUser'
+import type {CurrentUser, TenantMembership} from '@/core/identity/currentUser'
 import {signedIn, type Env} from '../access'
 import {bodyOf, ok, Refusal, requiredTexts} from '../answers'
 import {languageOf} from '../messages'

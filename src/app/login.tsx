@@ -1,1 +1,1 @@
-export {LoginScreen as default} from '@/shell/account/LoginScreen'
+export {LoginScreen as default} from '@/shell/account/signIn/LoginScreen'

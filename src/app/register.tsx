@@ -1,1 +1,1 @@
-export {RegisterScreen as default} from '@/shell/account/RegisterScreen'
+export {RegisterScreen as default} from '@/shell/account/signIn/RegisterScreen'

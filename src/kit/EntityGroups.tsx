@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {useRuntimeText} from '@/core/useT'
-import {DvStatusTag} from '@/design/DvStatusTag'
+import {useRuntimeText} from '@/core/language/useT'
+import {DvStatusTag} from '@/design/content/DvStatusTag'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import {buildCardFieldRows} from '@/entity/cardFields/cardFields'

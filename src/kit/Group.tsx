@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {DvText} from '@/design/DvText'
-import {tokens} from '@/design/tokens'
-import {useColors} from '@/design/useColors'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
 
 /** A piece of the kit under its name. */
 export function Group({name, children}: {name: string; children: ReactNode}) {

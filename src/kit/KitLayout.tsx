@@ -1,9 +1,9 @@
 import {Slot} from 'expo-router'
 import {View} from 'react-native'
 import {GestureHandlerRootView} from 'react-native-gesture-handler'
-import {ConfirmSheetHost} from '@/design/ConfirmSheetHost'
-import {GlobalSnackbar} from '@/design/GlobalSnackbar'
-import {ThemeProvider} from '@/design/ThemeProvider'
+import {ConfirmSheetHost} from '@/design/root/ConfirmSheetHost'
+import {GlobalSnackbar} from '@/design/root/GlobalSnackbar'
+import {ThemeProvider} from '@/design/theme/ThemeProvider'
 import {rootDirection} from '@/platform/direction'
 import {useArabicFonts} from '@/platform/fonts'
 

@@ -1,8 +1,8 @@
 import {useState} from 'react'
-import {DvChip} from '@/design/DvChip'
-import {DvFilterChip} from '@/design/DvFilterChip'
-import {DvSegmentedTabs, type DvSegmentedTabsProps} from '@/design/DvSegmentedTabs'
-import {DvStatusTag, type StatusTone} from '@/design/DvStatusTag'
+import {DvChip} from '@/design/controls/DvChip'
+import {DvFilterChip} from '@/design/controls/DvFilterChip'
+import {DvSegmentedTabs, type DvSegmentedTabsProps} from '@/design/controls/DvSegmentedTabs'
+import {DvStatusTag, type StatusTone} from '@/design/content/DvStatusTag'
 import {Group, States} from './Group'
 import {samples} from './samples'
 

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native'
-import {DvSurface} from '@/design/DvSurface'
-import {DvText} from '@/design/DvText'
-import {tokens, type Shadow} from '@/design/tokens'
-import {useColors} from '@/design/useColors'
+import {DvSurface} from '@/design/content/DvSurface'
+import {DvText} from '@/design/content/DvText'
+import {tokens, type Shadow} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
 import {Group, States} from './Group'
 import {samples} from './samples'
 

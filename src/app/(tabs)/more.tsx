@@ -1,1 +1,1 @@
-export {MoreTab as default} from '@/shell/account/MoreTab'
+export {MoreTab as default} from '@/shell/account/more/MoreTab'

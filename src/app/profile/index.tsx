@@ -1,1 +1,1 @@
-export {ProfileScreen as default} from '@/shell/account/ProfileScreen'
+export {ProfileScreen as default} from '@/shell/account/profile/ProfileScreen'

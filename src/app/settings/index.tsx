@@ -1,1 +1,1 @@
-export {SettingsScreen as default} from '@/shell/account/SettingsScreen'
+export {SettingsScreen as default} from '@/shell/account/settings/SettingsScreen'

@@ -1,7 +1,7 @@
 import {Children, type ReactNode, type Ref} from 'react'
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {Linking} from 'react-native'
-import {useToastStore} from '@/core/toastStore'
+import {useToastStore} from '@/core/feedback/toastStore'
 import {EntityCardModern, type EntityCardModernProps} from './EntityCardModern'
 import type {CardAction} from './CardSwipeRow'
 import type {EntityCardData} from './entityCardData'

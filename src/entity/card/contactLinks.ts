@@ -1,5 +1,5 @@
 import {Linking} from 'react-native'
-import {showToast} from '@/core/toastStore'
+import {showToast} from '@/core/feedback/toastStore'
 
 /** Where no app can open the link, the user at least sees what it was about. */
 const open = (link: string, text: string) =>

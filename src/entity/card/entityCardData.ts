@@ -1,4 +1,4 @@
-import type {TextParams} from '@/core/i18n'
+import type {TextParams} from '@/core/language/i18n'
 import type {DisplayTag} from '@/entity/tags/tags'
 
 /** What every list card can show of a record. */

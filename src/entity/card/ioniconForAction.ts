@@ -1,4 +1,4 @@
-import type {IconName} from '@/design/DvIcon'
+import type {IconName} from '@/design/content/DvIcon'
 
 const ICONS: Record<string, IconName> = {
   ChatLineRound: 'chatbubble-outline',

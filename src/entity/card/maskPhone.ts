@@ -1,5 +1,5 @@
 import {parsePhoneNumberFromString} from 'libphonenumber-js'
-import {onIdentityChange} from '@/core/onIdentityChange'
+import {onIdentityChange} from '@/core/identity/onIdentityChange'
 
 /** Reading a number takes a tenth of the time that its card does, and cards come back while scrolling. */
 const known = new Map<string, string>()

@@ -1,10 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {PaperProvider} from 'react-native-paper'
-import type {DvSortableListProps} from '@/design/DvSortableList'
+import type {DvSortableListProps} from '@/design/lists/DvSortableList'
 import {CardFieldPreferenceSheet} from './CardFieldPreferenceSheet'
 
 /** Dragging takes a finger; here the rows only stand there. */
-jest.mock('@/design/DvSortableList', () => {
+jest.mock('@/design/lists/DvSortableList', () => {
   const {createElement, Fragment} = jest.requireActual<typeof import('react')>('react')
   return {
     DvSortableList: ({order, renderRow}: DvSortableListProps) =>

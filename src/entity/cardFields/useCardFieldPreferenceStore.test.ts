@@ -1,4 +1,4 @@
-import {useAuthStore} from '@/core/authStore'
+import {useAuthStore} from '@/core/identity/authStore'
 import type {SampleServer} from '../../../sample-server/createSampleServer'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {useCardFieldPreferenceStore} from './useCardFieldPreferenceStore'

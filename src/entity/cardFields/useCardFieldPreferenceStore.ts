@@ -1,7 +1,7 @@
 import {create} from 'zustand'
-import {createAnswerOrder} from '@/core/answerOrder'
-import {onIdentityChange} from '@/core/onIdentityChange'
-import {captureException} from '@/core/telemetry'
+import {createAnswerOrder} from '@/core/http/answerOrder'
+import {onIdentityChange} from '@/core/identity/onIdentityChange'
+import {captureException} from '@/core/feedback/telemetry'
 import {getCardFieldPreference, saveCardFieldPreference, type CardFieldPreference} from './cardFieldPreferenceService'
 
 interface CardFieldPreferenceState {

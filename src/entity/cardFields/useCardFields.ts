@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {useIdentity} from '@/core/onIdentityChange'
+import {useIdentity} from '@/core/identity/onIdentityChange'
 import {resolveCardFieldKeys} from './cardFields'
 import {useCardFieldPreferenceStore} from './useCardFieldPreferenceStore'
 

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
-import {DvCard} from '@/design/DvCard'
-import {DvSkeleton} from '@/design/DvSkeleton'
-import {tokens} from '@/design/tokens'
+import {DvCard} from '@/design/content/DvCard'
+import {DvSkeleton} from '@/design/content/DvSkeleton'
+import {tokens} from '@/design/theme/tokens'
 
 /** Stands for the cards of a list while its first page is on its way. */
 export function ListSkeleton({count = 5}: {count?: number}) {

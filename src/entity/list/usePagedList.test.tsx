@@ -1,6 +1,6 @@
 import {useLayoutEffect} from 'react'
 import {act, renderHook} from '@testing-library/react-native'
-import {useAuthStore} from '@/core/authStore'
+import {useAuthStore} from '@/core/identity/authStore'
 import {usePagedList, type Page, type PagedListOptions} from './usePagedList'
 
 interface Row {

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {useIdentity} from '@/core/onIdentityChange'
+import {useIdentity} from '@/core/identity/onIdentityChange'
 
 export interface Page<Row> {
   items: Row[]

@@ -1,5 +1,5 @@
-import {textInFirstOf} from '@/core/getLabel'
-import type {LocalizedLabel} from '@/core/label'
+import {textInFirstOf} from '@/core/language/getLabel'
+import type {LocalizedLabel} from '@/core/language/label'
 
 /** A tag as the server keeps it. */
 export interface TagRecord {

@@ -1,5 +1,5 @@
 import {render, screen} from '@testing-library/react-native'
-import {tokens} from '@/design/tokens'
+import {tokens} from '@/design/theme/tokens'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
 import {CustomerCardModern, type CustomerCardModernProps} from './CustomerCardModern'
 import {toCardData} from './customerCardData'

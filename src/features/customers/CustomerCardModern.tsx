@@ -1,5 +1,5 @@
-import {formatDate} from '@/core/format'
-import {useLanguage, useT} from '@/core/useT'
+import {formatDate} from '@/core/language/format'
+import {useLanguage, useT} from '@/core/language/useT'
 import type {CardAction} from '@/entity/card/CardSwipeRow'
 import {EntityCardModern, type EntityCardModernProps} from '@/entity/card/EntityCardModern'
 import {buildCardFieldRows} from '@/entity/cardFields/cardFields'

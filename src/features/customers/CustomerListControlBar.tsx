@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useT} from '@/core/useT'
-import {DvText} from '@/design/DvText'
+import {useT} from '@/core/language/useT'
+import {DvText} from '@/design/content/DvText'
 
 export interface CustomerListControlBarProps {
   total: number

@@ -1,5 +1,5 @@
-import {useLanguage, useRuntimeText} from '@/core/useT'
-import {DvStatusTag, type DvStatusTagProps} from '@/design/DvStatusTag'
+import {useLanguage, useRuntimeText} from '@/core/language/useT'
+import {DvStatusTag, type DvStatusTagProps} from '@/design/content/DvStatusTag'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
 

@@ -1,5 +1,5 @@
-import {answerData} from '@/core/answerData'
-import {apiClient, type CallOptions} from '@/core/apiClient'
+import {answerData} from '@/core/http/answerData'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import type {TagRecord} from '@/entity/tags/tags'
 import type {CustomerListFilter, CustomerQuickFilter} from './customerFilter'

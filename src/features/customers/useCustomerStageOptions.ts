@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
-import {useIdentity} from '@/core/onIdentityChange'
-import {createTenantCache} from '@/core/tenantCache'
+import {useIdentity} from '@/core/identity/onIdentityChange'
+import {createTenantCache} from '@/core/identity/tenantCache'
 import {getFieldConfig, type FieldOption} from '@/entity/fields/fieldConfigService'
 
 /** For the whole run, but each workspace has stages of its own. */

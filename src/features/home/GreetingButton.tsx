@@ -1,7 +1,7 @@
 import {Pressable, StyleSheet} from 'react-native'
-import {DvCountBadge} from '@/design/DvCountBadge'
-import {DvIcon, type IconName} from '@/design/DvIcon'
-import {useColors} from '@/design/useColors'
+import {DvCountBadge} from '@/design/content/DvCountBadge'
+import {DvIcon, type IconName} from '@/design/content/DvIcon'
+import {useColors} from '@/design/theme/useColors'
 
 interface GreetingButtonProps {
   icon: IconName

@@ -1,6 +1,6 @@
 import {router} from 'expo-router'
-import {useHasInbox} from '@/core/useHasInbox'
-import {useT} from '@/core/useT'
+import {useHasInbox} from '@/core/identity/useHasInbox'
+import {useT} from '@/core/language/useT'
 import {GreetingButton} from './GreetingButton'
 import {useNotificationBadgeStore} from './useNotificationBadgeStore'
 

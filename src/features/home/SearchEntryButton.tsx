@@ -1,6 +1,6 @@
 import {router} from 'expo-router'
-import {trackEvent} from '@/core/eventRing'
-import {useT} from '@/core/useT'
+import {trackEvent} from '@/core/feedback/eventRing'
+import {useT} from '@/core/language/useT'
 import {GreetingButton} from './GreetingButton'
 
 function openSearch() {

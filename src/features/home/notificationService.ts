@@ -1,5 +1,5 @@
-import {answerData} from '@/core/answerData'
-import {apiClient} from '@/core/apiClient'
+import {answerData} from '@/core/http/answerData'
+import {apiClient} from '@/core/http/apiClient'
 
 /** The notifications of people at work; the server has other categories for other clients. */
 const CATEGORY = 'info'

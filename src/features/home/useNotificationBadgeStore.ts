@@ -1,4 +1,4 @@
-import {createBadgeStore} from '@/core/createBadgeStore'
+import {createBadgeStore} from '@/core/identity/createBadgeStore'
 import {getUnreadCount} from './notificationService'
 
 /** Unread notifications. */

@@ -1,4 +1,4 @@
-import type {ApiAnswer} from '@/core/apiClient'
+import type {ApiAnswer} from '@/core/http/apiClient'
 
 /** The inbox refused a call that reached it. */
 export class WaBusinessError extends Error {

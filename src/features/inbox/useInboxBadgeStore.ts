@@ -1,4 +1,4 @@
-import {createBadgeStore} from '@/core/createBadgeStore'
+import {createBadgeStore} from '@/core/identity/createBadgeStore'
 import {getInboxUnreadCount} from './inboxService'
 
 /** Unread conversations of the inbox. */

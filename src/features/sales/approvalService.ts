@@ -1,5 +1,5 @@
-import {answerData} from '@/core/answerData'
-import {apiClient} from '@/core/apiClient'
+import {answerData} from '@/core/http/answerData'
+import {apiClient} from '@/core/http/apiClient'
 
 /** How many approval requests wait for the signed-in person. */
 export async function getApprovalPendingCount(): Promise<number> {

@@ -1,4 +1,4 @@
-import {createBadgeStore} from '@/core/createBadgeStore'
+import {createBadgeStore} from '@/core/identity/createBadgeStore'
 import {getApprovalPendingCount} from './approvalService'
 
 /** Approval requests that wait for the signed-in person. */

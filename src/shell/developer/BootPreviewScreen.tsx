@@ -1,10 +1,10 @@
 import {StatusBar} from 'expo-status-bar'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {AppBootGate} from '@/design/AppBootGate'
-import {DvButton} from '@/design/DvButton'
-import {goBack} from '@/design/goBack'
-import {tokens} from '@/design/tokens'
+import {AppBootGate} from '@/design/root/AppBootGate'
+import {DvButton} from '@/design/controls/DvButton'
+import {goBack} from '@/design/pages/goBack'
+import {tokens} from '@/design/theme/tokens'
 
 /** The splash as at the start, for as long as one likes to look at it. */
 export function BootPreviewScreen() {

@@ -1,11 +1,11 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {_clearEventBuffer, getRecentEvents, type TrackedEvent} from '@/core/eventRing'
-import {DvButton} from '@/design/DvButton'
-import {DvListPage} from '@/design/DvListPage'
-import {DvText} from '@/design/DvText'
-import {tokens} from '@/design/tokens'
-import {useColors} from '@/design/useColors'
+import {_clearEventBuffer, getRecentEvents, type TrackedEvent} from '@/core/feedback/eventRing'
+import {DvButton} from '@/design/controls/DvButton'
+import {DvListPage} from '@/design/pages/DvListPage'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
 
 const newestFirst = () => getRecentEvents(100).reverse()
 

@@ -1,4 +1,4 @@
-import type {IconName} from '@/design/DvIcon'
+import type {IconName} from '@/design/content/DvIcon'
 import type {CapabilityResult} from './capabilityResult'
 
 type CapabilityKey =

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {messageOf} from '@/core/messageOf'
+import {messageOf} from '@/core/feedback/messageOf'
 import type {CapabilityResult} from './capabilityResult'
 import {nativeCapabilities, type NativeCapability} from './nativeCapabilities'
 

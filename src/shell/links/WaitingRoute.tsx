@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {router, useSegments, type Href} from 'expo-router'
-import {useAuthStore} from '@/core/authStore'
+import {useAuthStore} from '@/core/identity/authStore'
 import {useWaitingRouteStore} from './openRoute'
 
 const ON_THE_WAY_IN = [undefined, 'login', 'register']

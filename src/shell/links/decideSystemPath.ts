@@ -1,5 +1,5 @@
-import {useAuthStore} from '@/core/authStore'
-import {messageOf} from '@/core/messageOf'
+import {useAuthStore} from '@/core/identity/authStore'
+import {messageOf} from '@/core/feedback/messageOf'
 import {openInBrowser} from '@/platform/browser'
 import {promptTenantMismatch} from './promptTenantMismatch'
 import {resolveDeepLink} from './resolveDeepLink'

@@ -1,5 +1,5 @@
 import {reloadAppAsync} from 'expo'
-import {secureStorage} from '@/core/secureStorage'
+import {secureStorage} from '@/core/device/secureStorage'
 import {restart} from '@/platform/restart'
 import {redirectSystemPath} from '@/shell/links/redirectSystemPath'
 

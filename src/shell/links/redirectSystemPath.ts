@@ -1,4 +1,4 @@
-import {messageOf} from '@/core/messageOf'
+import {messageOf} from '@/core/feedback/messageOf'
 import {wasRestarted} from '@/platform/restart'
 import {decideSystemPath} from './decideSystemPath'
 import {openRoute} from './openRoute'

@@ -1,4 +1,4 @@
-import {pathTo} from '@/core/path'
+import {pathTo} from '@/core/http/path'
 import {settings} from '@/platform/settings'
 
 /** Where a link to our own server leads; null for any other link. */

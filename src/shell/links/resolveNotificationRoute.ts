@@ -1,4 +1,4 @@
-import {pathTo} from '@/core/path'
+import {pathTo} from '@/core/http/path'
 
 const ROUTE_BASES = new Map([
   ['lead', '/leads'],

@@ -1,4 +1,4 @@
-import {secureStorage} from '@/core/secureStorage'
+import {secureStorage} from '@/core/device/secureStorage'
 
 const PENDING_MAX_AGE_MS = 30 * 60_000
 

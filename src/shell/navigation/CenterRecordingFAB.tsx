@@ -1,8 +1,8 @@
 import {Pressable, StyleSheet} from 'react-native'
 import Animated from 'react-native-reanimated'
-import {DvIcon} from '@/design/DvIcon'
-import {shadowStyle, tokens} from '@/design/tokens'
-import {useColors} from '@/design/useColors'
+import {DvIcon} from '@/design/content/DvIcon'
+import {shadowStyle, tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
 import {usePressFeedback} from './usePressFeedback'
 
 export interface CenterRecordingFABProps {

@@ -1,5 +1,5 @@
 import {Redirect} from 'expo-router'
-import {useAuthStore} from '@/core/authStore'
+import {useAuthStore} from '@/core/identity/authStore'
 import {reloadedOnCustomers} from '@/platform/startAddress'
 
 /** The start, "/", which only sends people on. */

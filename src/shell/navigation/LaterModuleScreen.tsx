@@ -1,4 +1,4 @@
-import type {TextKey} from '@/core/i18n'
+import type {TextKey} from '@/core/language/i18n'
 import {LaterScreen} from './LaterScreen'
 import {useModuleNavBack} from './useModuleNavBack'
 

@@ -1,10 +1,10 @@
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native'
-import {useT} from '@/core/useT'
-import {DvBottomSheet} from '@/design/DvBottomSheet'
-import {DvIcon} from '@/design/DvIcon'
-import {DvText} from '@/design/DvText'
-import {tokens} from '@/design/tokens'
-import {useColors} from '@/design/useColors'
+import {useT} from '@/core/language/useT'
+import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
+import {DvIcon} from '@/design/content/DvIcon'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
 import type {NavModule} from './navModules'
 
 export interface NavSlotPickerSheetProps {

@@ -1,7 +1,7 @@
 import {DefaultTheme, Stack, ThemeProvider} from 'expo-router'
-import {useAuthStore} from '@/core/authStore'
-import {PageLayers} from '@/design/PageLayers'
-import {useColors} from '@/design/useColors'
+import {useAuthStore} from '@/core/identity/authStore'
+import {PageLayers} from '@/design/layers/PageLayers'
+import {useColors} from '@/design/theme/useColors'
 
 type Animation = 'slide_from_right' | 'slide_from_bottom' | 'fade'
 

@@ -1,10 +1,10 @@
 import {Pressable, StyleSheet, View} from 'react-native'
 import Animated from 'react-native-reanimated'
-import {DvCountBadge} from '@/design/DvCountBadge'
-import {DvIcon, type IconName} from '@/design/DvIcon'
-import {DvText} from '@/design/DvText'
-import {tokens} from '@/design/tokens'
-import {useColors} from '@/design/useColors'
+import {DvCountBadge} from '@/design/content/DvCountBadge'
+import {DvIcon, type IconName} from '@/design/content/DvIcon'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
 import {usePressFeedback} from './usePressFeedback'
 
 export interface TabBarItemProps {

@@ -1,7 +1,7 @@
 import {Redirect} from 'expo-router'
 import {Tabs} from 'expo-router/js-tabs'
-import {useAuthStore} from '@/core/authStore'
-import {PageLayers} from '@/design/PageLayers'
+import {useAuthStore} from '@/core/identity/authStore'
+import {PageLayers} from '@/design/layers/PageLayers'
 import {AboveTabBar} from './AboveTabBar'
 import {CustomTabBar} from './CustomTabBar'
 

@@ -1,4 +1,4 @@
-import type {CurrentUser} from '@/core/currentUser'
+import type {CurrentUser} from '@/core/identity/currentUser'
 import {resolveHomeShortcutLayout, resolveTabSlots} from './navLayout'
 import {groupNavModules, NAV_MODULES, type NavModule} from './navModules'
 import {availableNavModulesOf} from './useAvailableNavModules'

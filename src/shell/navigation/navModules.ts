@@ -1,5 +1,5 @@
 import type {Href} from 'expo-router'
-import type {IconName} from '@/design/DvIcon'
+import type {IconName} from '@/design/content/DvIcon'
 
 export type NavGroup = 'daily' | 'pipeline' | 'fulfillment' | 'dispatch' | 'message'
 

@@ -1,8 +1,8 @@
-import {setOnAuthFailure} from '@/core/apiClient'
-import {useAuthStore} from '@/core/authStore'
-import {hydrateDeviceLang} from '@/core/language'
-import {secureStorage} from '@/core/secureStorage'
-import {useThemeStore, type ThemeMode} from '@/core/themeStore'
+import {setOnAuthFailure} from '@/core/http/apiClient'
+import {useAuthStore} from '@/core/identity/authStore'
+import {hydrateDeviceLang} from '@/core/language/language'
+import {secureStorage} from '@/core/device/secureStorage'
+import {useThemeStore, type ThemeMode} from '@/core/device/themeStore'
 import {checkAppUpdate} from '@/shell/updates/checkAppUpdate'
 import {checkOtaUpdate} from '@/shell/updates/checkOtaUpdate'
 

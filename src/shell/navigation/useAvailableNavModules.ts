@@ -1,8 +1,8 @@
-import {useAuthStore} from '@/core/authStore'
-import type {CurrentUser, UserRole} from '@/core/currentUser'
-import {hasMenu, userHasPermission} from '@/core/permissions'
-import {dispatchPermissionsOf} from '@/core/useDispatchPermissions'
-import {partnershipPermissionsOf} from '@/core/usePartnershipPermissions'
+import {useAuthStore} from '@/core/identity/authStore'
+import type {CurrentUser, UserRole} from '@/core/identity/currentUser'
+import {hasMenu, userHasPermission} from '@/core/identity/permissions'
+import {dispatchPermissionsOf} from '@/core/identity/useDispatchPermissions'
+import {partnershipPermissionsOf} from '@/core/identity/usePartnershipPermissions'
 import {NAV_MODULES, type NavGate, type NavModule, type NavModuleKey} from './navModules'
 
 function navGatesOf(user: CurrentUser | null): Record<NavGate, boolean> {

@@ -1,6 +1,6 @@
 import {useCallback, useEffect} from 'react'
 import {AppState} from 'react-native'
-import {useIdentity} from '@/core/onIdentityChange'
+import {useIdentity} from '@/core/identity/onIdentityChange'
 import {useNotificationBadgeStore} from '@/features/home/useNotificationBadgeStore'
 import {useInboxBadgeStore} from '@/features/inbox/useInboxBadgeStore'
 import {useApprovalBadgeStore} from '@/features/sales/useApprovalBadgeStore'

@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {useIdentity} from '@/core/onIdentityChange'
+import {useIdentity} from '@/core/identity/onIdentityChange'
 import {resolveHomeShortcutLayout, resolveTabSlots} from './navLayout'
 import {useAvailableNavModules, useNavGates} from './useAvailableNavModules'
 import {useNavPreferenceStore} from './useNavPreferenceStore'

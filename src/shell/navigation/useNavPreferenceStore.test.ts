@@ -1,4 +1,4 @@
-import {useAuthStore} from '@/core/authStore'
+import {useAuthStore} from '@/core/identity/authStore'
 import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
 import type {SampleServer} from '../../../sample-server/createSampleServer'
 import {useNavPreferenceStore} from './useNavPreferenceStore'

@@ -1,8 +1,8 @@
 import {create} from 'zustand'
-import {createAnswerOrder} from '@/core/answerOrder'
-import {messageOf} from '@/core/messageOf'
-import {onIdentityChange} from '@/core/onIdentityChange'
-import {captureException} from '@/core/telemetry'
+import {createAnswerOrder} from '@/core/http/answerOrder'
+import {messageOf} from '@/core/feedback/messageOf'
+import {onIdentityChange} from '@/core/identity/onIdentityChange'
+import {captureException} from '@/core/feedback/telemetry'
 import {getNavPreference, saveNavPreference, type NavPreference} from './navPreferenceService'
 
 interface NavPreferenceState {

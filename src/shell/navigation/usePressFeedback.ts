@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {cancelAnimation, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
-import {motion} from '@/design/motion'
+import {motion} from '@/design/theme/motion'
 
 /** Lets what is pressed give way a little, to this scale and opacity. */
 export function usePressFeedback(pressed: {scale: number; opacity: number}) {

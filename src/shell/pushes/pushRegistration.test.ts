@@ -1,6 +1,6 @@
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
-import {onBeforeLogout, useAuthStore} from '@/core/authStore'
-import {useToastStore} from '@/core/toastStore'
+import {onBeforeLogout, useAuthStore} from '@/core/identity/authStore'
+import {useToastStore} from '@/core/feedback/toastStore'
 import {pushes} from '@/platform/pushes'
 import {registerForPushNotifications, unregisterThisPhone} from '@/shell/pushes/pushRegistration'
 

@@ -1,4 +1,4 @@
-import {pathTo} from '@/core/path'
+import {pathTo} from '@/core/http/path'
 import {resolveNotificationRoute} from '@/shell/links/resolveNotificationRoute'
 
 /** What the server puts into a message; every field may be missing. */

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
-import {onBeforeLogout} from '@/core/authStore'
-import {useIdentity} from '@/core/onIdentityChange'
-import {useHasInbox} from '@/core/useHasInbox'
+import {onBeforeLogout} from '@/core/identity/authStore'
+import {useIdentity} from '@/core/identity/onIdentityChange'
+import {useHasInbox} from '@/core/identity/useHasInbox'
 import {registerForPushNotifications, unregisterThisPhone} from './pushRegistration'
 
 /** Registers the phone for whoever signs in to a workspace with an inbox, until they sign out. */

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {useDebouncedSearch} from '@/design/useDebouncedSearch'
+import {useDebouncedSearch} from '@/design/lists/useDebouncedSearch'
 import {EMPTY_SEARCH_RESULT, globalSearch} from './searchService'
 
 type SearchPhase = 'idle' | 'loading' | 'done' | 'error'

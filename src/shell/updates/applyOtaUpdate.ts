@@ -1,4 +1,4 @@
-import {translate} from '@/core/i18n'
+import {translate} from '@/core/language/i18n'
 import {overTheAir} from '@/platform/overTheAir'
 import {restart} from '@/platform/restart'
 import {useOtaUpdateStore} from './useOtaUpdateStore'

@@ -1,4 +1,4 @@
-import {useToastStore} from '@/core/toastStore'
+import {useToastStore} from '@/core/feedback/toastStore'
 import {packageInstaller} from '@/platform/packageInstaller'
 import {connectSampleServer} from '../../../test/sampleClient'
 import {checkAppUpdate} from './checkAppUpdate'

@@ -1,4 +1,4 @@
-import {useToastStore} from '@/core/toastStore'
+import {useToastStore} from '@/core/feedback/toastStore'
 import {overTheAir} from '@/platform/overTheAir'
 import {restart} from '@/platform/restart'
 import {applyOtaUpdate} from './applyOtaUpdate'

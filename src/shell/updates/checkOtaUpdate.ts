@@ -1,5 +1,5 @@
-import {translate} from '@/core/i18n'
-import {showToast} from '@/core/toastStore'
+import {translate} from '@/core/language/i18n'
+import {showToast} from '@/core/feedback/toastStore'
 import {overTheAir} from '@/platform/overTheAir'
 import {useOtaUpdateStore} from './useOtaUpdateStore'
 

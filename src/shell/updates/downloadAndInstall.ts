@@ -1,4 +1,4 @@
-import {translate} from '@/core/i18n'
+import {translate} from '@/core/language/i18n'
 import {packageInstaller} from '@/platform/packageInstaller'
 import {useUpdateStore} from './useUpdateStore'
 

@@ -1,5 +1,5 @@
-import {translate} from '@/core/i18n'
-import {showToast} from '@/core/toastStore'
+import {translate} from '@/core/language/i18n'
+import {showToast} from '@/core/feedback/toastStore'
 import {packageInstaller} from '@/platform/packageInstaller'
 
 export async function openUnknownSourcesSettings(): Promise<void> {

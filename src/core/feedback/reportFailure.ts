@@ -1,0 +1,19 @@
+import {ApiError} from '@/core/http/ApiError'
+import {translate} from '@/core/language/i18n'
+import {captureException, type TelemetryContext} from '@/core/feedback/telemetry'
+import {showToast} from '@/core/feedback/toastStore'
+
+export interface FailureReport {
+  /** Shown instead of the error's own words, and in the place of a toast that the HTTP client has shown. */
+  message?: string
+  /** What is recorded beside the scope. */
+  context?: TelemetryContext
+}
+
+/** Records the failure of what the user asked for, and says so unless that has been done. */
+export function reportFailure(scope: string, error: unknown, {message, context}: FailureReport = {}) {
+  captureException(error, {scope, ...context})
+  if (!message && error instanceof ApiError && error.toastDone) return
+  const ownWords = error instanceof ApiError ? error.friendlyMessage : translate('common.actionFailed')
+  showToast({message: message ?? ownWords, kind: 'error'})
+}

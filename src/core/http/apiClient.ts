@@ -1,0 +1,146 @@
+import {ApiError, type ApiErrorKind} from '@/core/http/ApiError'
+import {type HttpAnswer, type HttpRequest, isSuccess, send} from '@/core/http/httpTransport'
+import {DEFAULT_LANGUAGE, i18n, runtimeText} from '@/core/language/i18n'
+import {refreshAccessToken} from '@/core/http/refreshAccessToken'
+import {currentSession, readAccessToken} from '@/core/identity/session'
+import {showToast} from '@/core/feedback/toastStore'
+import {settings} from '@/platform/settings'
+
+/** The body of every answer; `code` is 0 for success. Services take `data` out themselves. */
+export interface ApiEnvelope<Data = unknown> {
+  code: number
+  message: string
+  data: Data
+}
+
+export type ApiAnswer<Data> = HttpAnswer<ApiEnvelope<Data>>
+
+export interface CallOptions extends Pick<
+  HttpRequest,
+  'params' | 'headers' | 'timeout' | 'signal' | 'onUploadProgress'
+> {
+  /** A failure shows no toast. */
+  _silent?: boolean
+  /** May be sent again when no answer came, although it is no read. */
+  _retrySafe?: boolean
+}
+
+/** What became of one sending: an answer, or the reason why there is none. */
+interface Outcome {
+  answer?: HttpAnswer
+  error?: unknown
+  renewalUnanswered?: boolean
+}
+
+const CANCELLED: Outcome = {error: 'The caller has cancelled the request.'}
+const MAX_RESENDS = 2
+
+let onAuthFailure: (() => void) | undefined
+
+/** `callback` runs when the server no longer accepts the sign-in, after it has been deleted from the device. */
+export function setOnAuthFailure(callback: (() => void) | undefined) {
+  onAuthFailure = callback
+}
+
+export const resolveBaseURL = () => settings.apiBaseUrl
+
+/** The one way to the server. Every failed call ends as an `ApiError`, and shows a toast unless it is `_silent`. */
+export const apiClient = {
+  defaults: {baseURL: resolveBaseURL()},
+  get: <Data>(path: string, options?: CallOptions) => call<Data>('get', path, undefined, options),
+  /** A DELETE takes its body among the options. */
+  delete: <Data>(path: string, {data, ...options}: CallOptions & {data?: unknown} = {}) =>
+    call<Data>('delete', path, data, options),
+  post: <Data>(path: string, body?: unknown, options?: CallOptions) => call<Data>('post', path, body, options),
+  put: <Data>(path: string, body?: unknown, options?: CallOptions) => call<Data>('put', path, body, options),
+  patch: <Data>(path: string, body?: unknown, options?: CallOptions) => call<Data>('patch', path, body, options),
+}
+
+async function call<Data>(
+  method: HttpRequest['method'],
+  url: string,
+  data: unknown,
+  {_silent, _retrySafe, ...options}: CallOptions = {},
+): Promise<ApiAnswer<Data>> {
+  const session = currentSession()
+  const mayResend = method === 'get' || _retrySafe === true
+  const isCancelled = () => options.signal?.aborted === true
+  let refreshed = false
+  let resends = 0
+
+  for (;;) {
+    let outcome = await sendSignedIn({...options, method, url, data})
+    if (outcome.answer && isSuccess(outcome.answer)) return outcome.answer as ApiAnswer<Data>
+
+    if (outcome.answer?.status === 401 && !refreshed) {
+      refreshed = true
+      try {
+        if (await refreshAccessToken(session, () => onAuthFailure?.())) continue
+      } catch (error) {
+        // Without an answer the sign-in stays, and the call fails for the same reason as the refresh.
+        outcome = {error, renewalUnanswered: true}
+      }
+    } else if (!outcome.answer && mayResend && resends < MAX_RESENDS && !isCancelled()) {
+      resends += 1
+      await new Promise(resolve => setTimeout(resolve, retryBackoffDelay(resends)))
+      // Under the next sign-in it would be answered with another person's or workspace's records.
+      if (!isCancelled() && session === currentSession()) continue
+    }
+    const cancelled = isCancelled()
+    throw failureOf(cancelled ? CANCELLED : outcome, {silent: _silent === true, cancelled})
+  }
+}
+
+async function sendSignedIn(request: HttpRequest): Promise<Outcome> {
+  try {
+    const accessToken = await readAccessToken()
+    const headers = {
+      'Content-Type': request.data instanceof FormData ? 'multipart/form-data' : 'application/json',
+      ...request.headers,
+      ...(accessToken && {Authorization: `Bearer ${accessToken}`}),
+      'Accept-Language': i18n.language || DEFAULT_LANGUAGE,
+    }
+    return {answer: await send({...request, headers})}
+  } catch (error) {
+    return {error}
+  }
+}
+
+const retryBackoffDelay = (resend: number) => 200 + resend * 400 + Math.floor(Math.random() * 200)
+
+function failureOf(outcome: Outcome, {silent, cancelled}: {silent: boolean; cancelled: boolean}): ApiError {
+  const {answer, error, renewalUnanswered} = outcome
+  const {code, message} = Object(answer?.data) as {code?: unknown; message?: unknown}
+  const serverMessage = typeof message === 'string' ? message : undefined
+  const kind = answer ? classify(answer.status, code) : classifySilence(error)
+  const friendlyMessage = friendlyMessageFor(kind, serverMessage)
+  if (!silent && !cancelled && kind !== 'unauthorized') {
+    showToast({message: friendlyMessage, kind: kind === 'business' || kind === 'unknown' ? 'warning' : 'error'})
+  }
+  return new ApiError({
+    kind,
+    status: answer?.status,
+    serverMessage,
+    friendlyMessage,
+    cause: answer ? new Error(`Request failed with status code ${answer.status}`) : error,
+    toastDone: !silent || cancelled,
+    renewalUnanswered,
+  })
+}
+
+function classifySilence(error: unknown): ApiErrorKind {
+  const {code, message} = Object(error) as {code?: unknown; message?: unknown}
+  return code === 'ECONNABORTED' || /timeout/i.test(String(message)) ? 'timeout' : 'network'
+}
+
+function classify(status: number, code: unknown): ApiErrorKind {
+  if (status === 401) return 'unauthorized'
+  if (status >= 500) return 'server'
+  if (status >= 400) return 'business'
+  return code === undefined || code === null || code === 0 ? 'unknown' : 'business'
+}
+
+function friendlyMessageFor(kind: ApiErrorKind, serverMessage = ''): string {
+  if (kind === 'business' && serverMessage) return serverMessage
+  return runtimeText(`errors.${kind === 'business' ? 'unknown' : kind}`, serverMessage || 'Error')
+}

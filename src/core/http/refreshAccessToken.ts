@@ -1,0 +1,50 @@
+import {answerData} from '@/core/http/answerData'
+import {isSuccess, send} from '@/core/http/httpTransport'
+import {secureStorage} from '@/core/device/secureStorage'
+import {currentSession, endSession, writeInSession} from '@/core/identity/session'
+
+interface Tokens {
+  access_token?: string
+  refresh_token?: string
+}
+
+let inFlight: {session: number; refresh: Promise<boolean>} | undefined
+
+/**
+ * Answers whether there is a new access token; requests that need one together share one refresh. When the server
+ * refuses it, the session ends: `onRefused` runs before any of them hears of it. Fails only when there is no answer.
+ */
+export function refreshAccessToken(session: number, onRefused: () => void): Promise<boolean> {
+  if (inFlight?.session === session) return inFlight.refresh
+  const refresh = refreshOnce(session, onRefused).finally(() => {
+    if (inFlight?.refresh === refresh) inFlight = undefined
+  })
+  inFlight = {session, refresh}
+  return refresh
+}
+
+async function refreshOnce(session: number, onRefused: () => void): Promise<boolean> {
+  if (session !== currentSession()) return false
+  const refreshToken = await storedRefreshToken()
+  const tokens = refreshToken ? await requestTokens(refreshToken) : null
+  // Another page of the browser may have signed out, or in again: that is no longer our session either.
+  if (refreshToken !== (await storedRefreshToken())) return false
+  if (tokens && (await storeTokens(session, tokens))) return true
+  if (await endSession(session)) onRefused()
+  return false
+}
+
+const storedRefreshToken = () => secureStorage.getRefreshToken().catch(() => null)
+
+async function requestTokens(refreshToken: string): Promise<Tokens | undefined> {
+  const body = {refresh_token: refreshToken}
+  const answer = await send({method: 'post', url: '/auth/refresh', data: body, timeout: 10000})
+  return isSuccess(answer) ? answerData<Tokens>(answer) : undefined
+}
+
+async function storeTokens(session: number, {access_token, refresh_token}: Tokens): Promise<boolean> {
+  if (!access_token) return false
+  const store = () =>
+    refresh_token ? secureStorage.setTokens(access_token, refresh_token) : secureStorage.setAccessToken(access_token)
+  return writeInSession(session, store).catch(() => false)
+}

@@ -1,0 +1,274 @@
+import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
+import {PASSWORD} from '../../../sample-server/people'
+import {apiClient, setOnAuthFailure} from '@/core/http/apiClient'
+import {onBeforeLogout, useAuthStore} from '@/core/identity/authStore'
+import type {CurrentUser} from '@/core/identity/currentUser'
+import {getTenantTimeZone} from '@/core/language/format'
+import {setTransport} from '@/core/http/httpTransport'
+import {i18n} from '@/core/language/i18n'
+import {secureStorage} from '@/core/device/secureStorage'
+import {currentTenantKey} from '@/core/identity/tenantCache'
+import {useThemeStore} from '@/core/device/themeStore'
+import {keyValueStore} from '@/platform/keyValueStore'
+
+const auth = () => useAuthStore.getState()
+const user = {id: 'u1', name: 'Sara', email: 'sara@orvix.demo'}
+const tokens = async () => [await secureStorage.getAccessToken(), await secureStorage.getRefreshToken()]
+
+/** A server that gives every call the same answer; an object becomes the `data` of an envelope. */
+function answerEverything(answer: object | Response) {
+  const transport = jest.fn(async (_request: Request) =>
+    answer instanceof Response ? answer.clone() : Response.json({code: 0, message: 'ok', data: answer}),
+  )
+  setTransport(transport)
+  return transport
+}
+
+beforeEach(async () => {
+  setOnAuthFailure(auth().setLoggedOut)
+  await secureStorage.clear()
+  useAuthStore.setState({isAuthenticated: false, isLoading: true, user: null})
+})
+
+describe('signing in', () => {
+  it('keeps the session for the next start, in the language, zone and colours of user and workspace', async () => {
+    connectSampleServer()
+    expect(await auth().login('minh@orvix.demo', PASSWORD)).toEqual({kind: 'success'})
+    expect(auth()).toMatchObject({isAuthenticated: true, isLoading: false, user: {email: 'minh@orvix.demo'}})
+    expect(i18n.language).toBe('vi')
+
+    useAuthStore.setState({isAuthenticated: false, isLoading: true, user: null})
+    await auth().hydrate()
+    expect(auth()).toMatchObject({isAuthenticated: true, isLoading: false, user: {email: 'minh@orvix.demo'}})
+  })
+
+  it('lets a person with two workspaces choose, and switch to the other one', async () => {
+    connectSampleServer()
+    const outcome = await auth().login('layla@orvix.demo', PASSWORD)
+    expect(outcome).toMatchObject({kind: 'needSelectTenant', tenants: [{slug: 'marina-gulf'}, {slug: 'saigon-lotus'}]})
+    expect(auth().isAuthenticated).toBe(false)
+    expect(await tokens()).toEqual([null, null])
+
+    await signIn('layla@orvix.demo', 'marina-gulf')
+    expect([getTenantTimeZone(), useThemeStore.getState().brandTheme]).toEqual(['Asia/Dubai', null])
+    await auth().switchTenant('saigon-lotus')
+    expect(getTenantTimeZone()).toBe('Asia/Ho_Chi_Minh')
+    expect(useThemeStore.getState().brandTheme?.light?.primary).toBe('#2F7D5B')
+    expect(currentTenantKey()).toBe(auth().user?.tenant?.id)
+
+    await auth().logout()
+    expect([getTenantTimeZone(), useThemeStore.getState().brandTheme, currentTenantKey()]).toEqual([undefined, null, ''])
+  })
+
+  it.each([
+    [{token: 'a', refreshToken: 'r', user}],
+    [{token: '', access_token: 'a', refresh_token: 'r', user}],
+  ])('takes the tokens of %j', async answer => {
+    answerEverything(answer)
+    await auth().login(user.email, PASSWORD)
+    expect(await tokens()).toEqual(['a', 'r'])
+  })
+
+  it.each([
+    ['no refresh token', {token: 'a', user}],
+    ['no user', {token: 'a', refreshToken: 'r'}],
+    ['a page', new Response('<html>Welcome</html>')],
+    ['an empty body', new Response('')],
+    ['null', Response.json(null)],
+  ])('fails clearly when the server answers %s', async (_, answer) => {
+    answerEverything(answer)
+    await expect(auth().login(user.email, PASSWORD)).rejects.toThrow('MISSING_TOKEN')
+    await expect(auth().sendRegisterCode(user.email)).rejects.toThrow('MISSING_CODE_TOKEN')
+    expect(auth().isAuthenticated).toBe(false)
+    expect(await tokens()).toEqual([null, null])
+  })
+
+  it('gives an empty choice when the server names no workspaces', async () => {
+    answerEverything({needSelectTenant: true, selectToken: 's'})
+    const outcome = {kind: 'needSelectTenant', tenants: [], selectToken: 's'}
+    expect(await auth().login(user.email, PASSWORD)).toEqual(outcome)
+  })
+})
+
+describe('starting', () => {
+  it('asks the server nothing without a stored sign-in', async () => {
+    const transport = answerEverything(user)
+    await auth().hydrate()
+    expect(auth()).toMatchObject({isAuthenticated: false, isLoading: false})
+    expect(transport).not.toHaveBeenCalled()
+  })
+
+  it.each([['no user', Response.json({code: 0, data: null})], ['an error', new Response('', {status: 500})]])(
+    'forgets the sign-in when the server answers %s',
+    async (_, answer) => {
+      await secureStorage.setTokens('a', 'r')
+      answerEverything(answer)
+      await auth().hydrate()
+      expect(auth()).toMatchObject({isAuthenticated: false, isLoading: false})
+      expect(await tokens()).toEqual([null, null])
+    },
+  )
+
+  it('keeps the sign-in for the next start when its renewal gets no answer', async () => {
+    const {control} = connectSampleServer()
+    await signIn('sara@orvix.demo')
+    control.expireAccessTokens()
+    control.failNext('/auth/refresh', {drop: true})
+    await auth().hydrate()
+    expect(auth()).toMatchObject({isAuthenticated: false, isLoading: false})
+    await auth().hydrate()
+    expect(auth().user?.email).toBe('sara@orvix.demo')
+  })
+
+  it('lets a person sign in again whose token the phone can no longer read', async () => {
+    connectSampleServer()
+    const unreadable = jest.spyOn(secureStorage, 'getAccessToken').mockRejectedValue(new Error('Could not decrypt'))
+    await auth().hydrate()
+    const outcome = await auth().login('sara@orvix.demo', PASSWORD).catch(String)
+    unreadable.mockRestore()
+    expect(outcome).toEqual({kind: 'success'})
+  })
+})
+
+it('keeps the newest of two answers about the user', async () => {
+  const {control} = connectSampleServer()
+  await signIn('sara@orvix.demo')
+  control.delayNext('/auth/me', 50)
+  const slow = auth().refreshUser()
+  await new Promise(resolve => setTimeout(resolve, 10))
+  await apiClient.put('/users/me', {name: 'Sara W. Hill'})
+  await auth().refreshUser()
+  await slow
+  expect(auth().user?.name).toBe('Sara W. Hill')
+})
+
+describe('what is still on its way when the session changes', () => {
+  it('does not bring the old workspace back', async () => {
+    const {control} = connectSampleServer()
+    await signIn('layla@orvix.demo', 'marina-gulf')
+    control.hold('/auth/me')
+    const late = auth().refreshUser()
+    await auth().switchTenant('saigon-lotus')
+    control.release('/auth/me')
+    await late
+    expect(auth().user?.tenant?.slug).toBe('saigon-lotus')
+    expect((await secureStorage.getUser())?.tenant?.slug).toBe('saigon-lotus')
+  })
+
+  it('does not bring the user back who has signed out', async () => {
+    const {control} = connectSampleServer()
+    await signIn('sara@orvix.demo')
+    control.hold('/auth/me')
+    const late = auth().refreshUser()
+    await untilAsked(control, '/auth/me')
+    await auth().logout()
+    control.release('/auth/me')
+    await late
+    expect([auth().user, await secureStorage.getUser()]).toEqual([null, null])
+  })
+
+  it('does not put the tokens of the old workspace in the place of the new ones', async () => {
+    const {control} = connectSampleServer()
+    await signIn('layla@orvix.demo', 'marina-gulf')
+    control.failNext('/customers', {status: 401})
+    control.failNext('/auth/refresh', {status: 200, body: {code: 0, data: {access_token: 'old', refresh_token: 'old'}}})
+    control.hold('/auth/refresh')
+    const late = expect(apiClient.get('/customers')).rejects.toMatchObject({kind: 'unauthorized'})
+    await untilAsked(control, '/auth/refresh')
+    await auth().switchTenant('saigon-lotus')
+    const newer = await tokens()
+    control.release('/auth/refresh')
+    await late
+    expect(await tokens()).toEqual(newer)
+  })
+
+  it('is not sent again in the name of the next person', async () => {
+    const {control} = connectSampleServer()
+    await signIn('sara@orvix.demo')
+    control.failNext('/auth/me', {drop: true})
+    const late = expect(apiClient.get('/auth/me')).rejects.toMatchObject({kind: 'network'})
+    await untilAsked(control, '/auth/me')
+    await auth().logout()
+    await signIn('omar@orvix.demo')
+    await late
+  })
+
+  it('does not sign in again who has signed out', async () => {
+    const {control} = connectSampleServer()
+    await signIn('layla@orvix.demo', 'marina-gulf')
+    control.hold('/auth/switch-tenant')
+    const late = expect(auth().switchTenant('saigon-lotus')).rejects.toThrow('SESSION_CHANGED')
+    await auth().logout()
+    control.release('/auth/switch-tenant')
+    await late
+    expect(auth()).toMatchObject({isAuthenticated: false, user: null})
+    expect(await tokens()).toEqual([null, null])
+  })
+})
+
+describe('a call beside a sign-in', () => {
+  afterEach(() => jest.restoreAllMocks())
+
+  it('does not disturb it by being refused late', async () => {
+    const {control} = connectSampleServer()
+    control.hold('/notifications/unread-count')
+    const refused = expect(apiClient.get('/notifications/unread-count')).rejects.toMatchObject({kind: 'unauthorized'})
+    control.delayNext('/auth/login', 50)
+    const login = auth().login('sara@orvix.demo', PASSWORD)
+    control.release('/notifications/unread-count')
+    await refused
+    expect(await login).toEqual({kind: 'success'})
+  })
+
+  it('goes out with the new token, however slowly the phone stores it', async () => {
+    connectSampleServer()
+    await signIn('layla@orvix.demo', 'marina-gulf')
+    const {set} = keyValueStore
+    const storing = jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, value) => {
+      await new Promise(resolve => setTimeout(resolve, 20))
+      await set(key, value)
+    })
+    const switching = auth().switchTenant('saigon-lotus')
+    while (storing.mock.calls.length === 0) await new Promise(resolve => setTimeout(resolve, 1))
+    const answer = await apiClient.get<CurrentUser>('/auth/me')
+    expect(answer.data.data.tenant?.slug).toBe('saigon-lotus')
+    await switching
+  })
+})
+
+describe('signing out', () => {
+  it('first lets others finish with the server, while it still accepts the session', async () => {
+    const {control} = connectSampleServer()
+    await signIn('sara@orvix.demo')
+    const stop = onBeforeLogout(() => auth().refreshUser())
+    await auth().logout()
+    stop()
+    expect(control.requests().slice(-2).map(request => request.path)).toEqual(['/auth/me', '/auth/logout'])
+    expect(auth()).toMatchObject({isAuthenticated: false, user: null})
+    expect(await tokens()).toEqual([null, null])
+  })
+
+  it('does not wait long for a task or a server that hangs', async () => {
+    connectSampleServer()
+    await signIn('sara@orvix.demo')
+    jest.useFakeTimers()
+    setTransport(() => new Promise(() => {}))
+    const stop = onBeforeLogout(() => new Promise(() => {}))
+    const done = auth().logout()
+    await jest.advanceTimersByTimeAsync(6000)
+    await done
+    stop()
+    jest.useRealTimers()
+    expect(await tokens()).toEqual([null, null])
+  })
+})
+
+it.each([
+  [{processingDays: '3'}, 3],
+  [{processingDays: 0}, 7],
+  [{processingDays: 'soon'}, 7],
+  [{}, 7],
+])('reads the days until an account is deleted from %j', async (answer, processingDays) => {
+  answerEverything(answer)
+  expect(await auth().requestAccountDeletion()).toEqual({processingDays})
+})

@@ -1,0 +1,218 @@
+import {create} from 'zustand'
+
+import {answerData} from '@/core/http/answerData'
+import {createAnswerOrder} from '@/core/http/answerOrder'
+import {apiClient} from '@/core/http/apiClient'
+import {ApiError} from '@/core/http/ApiError'
+import type {CurrentUser, TenantMembership} from '@/core/identity/currentUser'
+import {setTenantTimeZone} from '@/core/language/format'
+import {applyUserLocale} from '@/core/language/language'
+import {messageOf} from '@/core/feedback/messageOf'
+import {secureStorage} from '@/core/device/secureStorage'
+import {beginSession, currentSession, endSession, readAccessToken, writeInSession} from '@/core/identity/session'
+import {resetTenantCaches} from '@/core/identity/tenantCache'
+import {useThemeStore} from '@/core/device/themeStore'
+
+/** What a password sign-in leads to: signed in, or a choice among the person's workspaces. */
+export type LoginOutcome = {kind: 'success'} | {kind: 'needSelectTenant'; tenants: TenantMembership[]; selectToken: string}
+
+export interface RegisterForm {
+  codeToken: string
+  code: string
+  email: string
+  password: string
+  name: string
+  tenantName: string
+  timezone: string
+}
+
+interface SignInAnswer {
+  token?: string
+  access_token?: string
+  refreshToken?: string
+  refresh_token?: string
+  user?: CurrentUser
+  needSelectTenant?: boolean
+  tenants?: TenantMembership[]
+  selectToken?: string
+}
+
+interface AuthState {
+  isAuthenticated: boolean
+  /** True until the start-up restore, or a sign-in, has finished. */
+  isLoading: boolean
+  user: CurrentUser | null
+  /** Restores the sign-in of the last run. Never fails. */
+  hydrate: () => Promise<void>
+  /** Loads the user again. Never fails. */
+  refreshUser: () => Promise<void>
+  login: (email: string, password: string) => Promise<LoginOutcome>
+  /** `tenant` is the chosen workspace's slug. */
+  selectTenant: (email: string, tenant: string, selectToken: string) => Promise<void>
+  switchTenant: (tenant: string) => Promise<void>
+  sendRegisterCode: (email: string) => Promise<{codeToken: string; devCode?: string}>
+  register: (form: RegisterForm) => Promise<void>
+  requestAccountDeletion: (reason?: string) => Promise<{processingDays: number}>
+  /** Never fails. */
+  logout: () => Promise<void>
+  /** Signs out in memory only. */
+  setLoggedOut: () => void
+}
+
+const SILENT = {_silent: true}
+const SILENT_AND_SAFE = {_silent: true, _retrySafe: true}
+const SIGNED_OUT = {isAuthenticated: false, user: null}
+
+/** Signing out waits so long for each of its two steps on the server: for the tasks below, then for the sign-out itself. */
+const LOGOUT_STEP_MS = 3000
+const logoutTasks = new Set<() => Promise<unknown>>()
+
+/** `task` runs at every sign-out while the server still accepts the session, for 3 s at most. Returns its removal. */
+export function onBeforeLogout(task: () => Promise<unknown>): () => void {
+  logoutTasks.add(task)
+  return () => void logoutTasks.delete(task)
+}
+
+export const useAuthStore = create<AuthState>(set => {
+  const userAnswers = createAnswerOrder()
+
+  /** Signs in with the answer to a request that was sent in session `began`. */
+  async function signIn(began: number, answer: SignInAnswer | undefined) {
+    const {session, user} = await persistTokens(began, answer)
+    await applyUserLocale(user)
+    requireSession(session)
+    set({isAuthenticated: true, user, isLoading: false})
+  }
+
+  return {
+    ...SIGNED_OUT,
+    isLoading: true,
+
+    async hydrate() {
+      const session = currentSession()
+      const accessToken = await readAccessToken()
+      const {user, forget} = accessToken ? await restoreUser(session) : {user: null, forget: false}
+      if (session !== currentSession()) set({isLoading: false})
+      else if (user) set({isAuthenticated: true, user, isLoading: false})
+      else {
+        if (forget) await endSession(session)
+        set({...SIGNED_OUT, isLoading: false})
+      }
+    },
+
+    async refreshUser() {
+      const session = currentSession()
+      const counts = userAnswers.newestCounts()
+      try {
+        const user = await fetchUser()
+        if (!user || !counts()) return
+        const stored = await writeInSession(session, () => secureStorage.setUser(user))
+        if (stored && session === currentSession()) set({user})
+      } catch (error) {
+        console.warn('[auth] refreshUser failed:', messageOf(error))
+      }
+    },
+
+    async login(email, password) {
+      const session = beginSession()
+      const body = {email, password, rememberMe: true}
+      const answer = answerData<SignInAnswer>(await apiClient.post('/auth/login', body, SILENT_AND_SAFE))
+      if (answer?.needSelectTenant) {
+        return {kind: 'needSelectTenant', tenants: answer.tenants ?? [], selectToken: answer.selectToken ?? ''}
+      }
+      await signIn(session, answer)
+      return {kind: 'success'}
+    },
+
+    async selectTenant(email, tenant, selectToken) {
+      const session = beginSession()
+      const body = {email, tenant, selectToken, rememberMe: true}
+      await signIn(session, answerData(await apiClient.post('/auth/login', body, SILENT_AND_SAFE)))
+    },
+
+    async switchTenant(tenant) {
+      const session = currentSession()
+      await signIn(session, answerData(await apiClient.post('/auth/switch-tenant', {tenant}, SILENT)))
+    },
+
+    async sendRegisterCode(email) {
+      const answer = await apiClient.post('/auth/register/send-code', {email}, SILENT)
+      const {codeToken, devCode} = answerData<{codeToken?: string; devCode?: string}>(answer) ?? {}
+      if (!codeToken) throw new Error('MISSING_CODE_TOKEN')
+      return {codeToken, devCode}
+    },
+
+    async register(form) {
+      const session = beginSession()
+      await signIn(session, answerData(await apiClient.post('/auth/register', {...form, acceptTerms: true}, SILENT)))
+    },
+
+    async requestAccountDeletion(reason) {
+      const answer = await apiClient.post('/auth/account/deletion-request', reason ? {reason} : {}, SILENT)
+      const days = Number(answerData<{processingDays?: unknown}>(answer)?.processingDays)
+      return {processingDays: Number.isFinite(days) && days > 0 ? days : 7}
+    },
+
+    async logout() {
+      await atMost(LOGOUT_STEP_MS, Promise.allSettled([...logoutTasks].map(task => task())))
+      await atMost(LOGOUT_STEP_MS, apiClient.post('/auth/logout', {}, SILENT).catch(() => {}))
+      await endSession(currentSession())
+      set(SIGNED_OUT)
+    },
+
+    setLoggedOut: () => set(SIGNED_OUT),
+  }
+})
+
+useAuthStore.subscribe(({user}) => {
+  setTenantTimeZone(user?.tenant?.timezone)
+  useThemeStore.getState().setBrandTheme(user?.tenant?.brand?.theme ?? null)
+  resetTenantCaches(user?.tenant?.id)
+})
+
+/** Stores the sign-in that the answer brings. It is a session of its own. */
+async function persistTokens(began: number, answer: SignInAnswer | undefined) {
+  const {accessToken, refreshToken, user} = extractTokens(answer)
+  requireSession(began)
+  const session = beginSession()
+  await writeInSession(session, async () => {
+    await secureStorage.setTokens(accessToken, refreshToken)
+    await secureStorage.setUser(user)
+  })
+  requireSession(session)
+  return {session, user}
+}
+
+function extractTokens(answer: SignInAnswer = {}) {
+  const accessToken = answer.token || answer.access_token
+  const refreshToken = answer.refreshToken || answer.refresh_token
+  if (!accessToken || !refreshToken || !answer.user) throw new Error('MISSING_TOKEN')
+  return {accessToken, refreshToken, user: answer.user}
+}
+
+/** A sign-in that ends after the person has signed out, or in to another workspace, must not undo that. */
+function requireSession(session: number) {
+  if (session !== currentSession()) throw new Error('SESSION_CHANGED')
+}
+
+async function fetchUser() {
+  return answerData<CurrentUser>(await apiClient.get('/auth/me', SILENT))
+}
+
+/** `forget`: the stored sign-in is of no use to the next start either. */
+async function restoreUser(session: number): Promise<{user: CurrentUser | null; forget: boolean}> {
+  try {
+    const user = await fetchUser()
+    if (!user || !(await writeInSession(session, () => secureStorage.setUser(user)))) return {user: null, forget: true}
+    await applyUserLocale(user)
+    return {user, forget: false}
+  } catch (error) {
+    return {user: null, forget: !(error instanceof ApiError && error.renewalUnanswered)}
+  }
+}
+
+async function atMost(ms: number, work: Promise<unknown>) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  await Promise.race([work, new Promise(resolve => (timer = setTimeout(resolve, ms)))])
+  clearTimeout(timer)
+}

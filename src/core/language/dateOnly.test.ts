@@ -1,0 +1,39 @@
+import {buildRange, formatDateOnly, parseDateOnly, tenantToday, type RangePreset} from '@/core/language/dateOnly'
+import {setTenantTimeZone} from '@/core/language/format'
+
+const noonOn = (day: string) => jest.useFakeTimers({now: new Date(`${day}T12:00:00Z`)})
+
+beforeEach(() => setTenantTimeZone('UTC'))
+afterEach(() => jest.useRealTimers())
+
+it('is tomorrow already where the workspace lies ahead', () => {
+  jest.useFakeTimers({now: new Date('2024-12-31T21:00:00Z')})
+  setTenantTimeZone('Asia/Dubai')
+  expect(formatDateOnly(tenantToday())).toBe('2025-01-01')
+  setTenantTimeZone('America/New_York')
+  expect(formatDateOnly(tenantToday())).toBe('2024-12-31')
+})
+
+it.each([
+  ['2024-02-29', '2024-02-29'],
+  ['2023-02-30', '2023-03-02'],
+  ['2024-05-01T12:00:00', '2024-05-01'],
+  ['soon', '2024-06-15'],
+  ['', '2024-06-15'],
+])('reads "%s" as %s', (text, day) => {
+  noonOn('2024-06-15')
+  expect(formatDateOnly(parseDateOnly(text))).toBe(day)
+})
+
+it.each<[RangePreset, string, string, string]>([
+  ['today', '2024-06-15', '2024-06-15', '2024-06-15'],
+  ['yesterday', '2024-03-01', '2024-02-29', '2024-02-29'],
+  ['thisWeek', '2024-06-16', '2024-06-10', '2024-06-16'],
+  ['thisWeek', '2024-06-17', '2024-06-17', '2024-06-23'],
+  ['lastWeek', '2024-06-16', '2024-06-03', '2024-06-09'],
+  ['thisMonth', '2024-02-10', '2024-02-01', '2024-02-29'],
+  ['lastMonth', '2024-01-31', '2023-12-01', '2023-12-31'],
+])('%s on %s runs from %s to %s', (preset, today, min, max) => {
+  noonOn(today)
+  expect(buildRange(preset)).toEqual({min, max})
+})

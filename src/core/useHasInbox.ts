@@ -1,4 +1,0 @@
-import {useAuthStore} from '@/core/authStore'
-
-/** Whether the signed-in person's workspace has the shared inbox. */
-export const useHasInbox = () => useAuthStore(({user}) => user?.features?.whatsappInboxEnabled === true)

@@ -1,0 +1,59 @@
+import {StyleSheet, View} from 'react-native'
+import {DvText} from './DvText'
+import {tokens} from '@/design/theme/tokens'
+
+const {palette, light} = tokens.colors
+
+const TONES = {
+  success: {background: palette.successBg, text: palette.successText, dot: palette.success},
+  warning: {background: palette.warningBg, text: palette.warningText, dot: palette.warning},
+  danger: {background: palette.dangerBg, text: palette.dangerText, dot: palette.danger},
+  info: {background: palette.infoBg, text: palette.infoText, dot: palette.info},
+  neutral: {background: light.bgHover, text: light.textSecondary, dot: light.textTertiary},
+}
+
+export type StatusTone = keyof typeof TONES
+
+export interface DvStatusTagProps {
+  label: string
+  variant?: StatusTone
+  size?: 'sm' | 'md'
+  appearance?: 'dot' | 'filled'
+}
+
+/** A record's status. The tones are the same in both schemes and under every brand, so that red stays red. */
+export function DvStatusTag({label, variant = 'neutral', size = 'sm', appearance = 'dot'}: DvStatusTagProps) {
+  const tone = TONES[variant]
+  const small = size === 'sm'
+  const text = small ? 'xs' : 'sm'
+  if (appearance === 'dot') {
+    const diameter = small ? 6 : 8
+    return (
+      <View style={[styles.row, styles.dotted]}>
+        <View style={{width: diameter, height: diameter, borderRadius: diameter / 2, backgroundColor: tone.dot}} />
+        <DvText variant="caption" size={text} weight="medium" numberOfLines={1} style={styles.label}>
+          {label}
+        </DvText>
+      </View>
+    )
+  }
+  return (
+    <View style={styles.row}>
+      <View style={[styles.pill, small ? styles.pillSmall : styles.pillMedium, {backgroundColor: tone.background}]}>
+        <DvText variant="caption" size={text} weight="medium" numberOfLines={1} style={{color: tone.text}}>
+          {label}
+        </DvText>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // Hugs what it holds in a column and in a row alike.
+  row: {flexDirection: 'row', alignItems: 'center', maxWidth: '100%'},
+  dotted: {gap: 6},
+  label: {flexShrink: 1},
+  pill: {flexShrink: 1, borderRadius: tokens.radius.sm},
+  pillSmall: {paddingHorizontal: 8, paddingVertical: 2},
+  pillMedium: {paddingHorizontal: 12, paddingVertical: 4},
+})

@@ -1,0 +1,72 @@
+import {Platform, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
+import {useRTL} from '@/core/language/useRTL'
+import {ALIGN_START} from '@/design/theme/alignStart'
+import {arabicFace} from '@/design/theme/arabicFace'
+import {cutLastLetters} from './cutLastLetters'
+import {tokens, type FontSize, type FontWeight, type ThemeColors} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
+
+const COLORS = {
+  title: 'textTitle',
+  primary: 'textPrimary',
+  secondary: 'textSecondary',
+  tertiary: 'textTertiary',
+  placeholder: 'textPlaceholder',
+  inverse: 'textInverse',
+  brand: 'primary',
+  danger: 'danger',
+  success: 'success',
+  warning: 'warning',
+} satisfies Record<string, keyof ThemeColors>
+
+const textStyle = (size: FontSize, line: 'tight' | 'normal', weight: FontWeight): TextStyle => ({
+  fontSize: tokens.fontSize[size],
+  lineHeight: Math.round(tokens.fontSize[size] * tokens.lineHeight[line]),
+  fontWeight: tokens.fontWeight[weight],
+})
+
+const VARIANTS = {
+  title: {...textStyle('4xl', 'tight', 'bold'), letterSpacing: -0.3},
+  h1: {...textStyle('3xl', 'tight', 'bold'), letterSpacing: -0.3},
+  h2: {...textStyle('2xl', 'tight', 'semibold'), letterSpacing: -0.3},
+  subtitle: {...textStyle('xl', 'normal', 'semibold'), letterSpacing: -0.3},
+  body: textStyle('base', 'normal', 'regular'),
+  caption: textStyle('sm', 'normal', 'regular'),
+  code: {fontSize: tokens.fontSize.xs, fontFamily: tokens.fontFamily.mono},
+} satisfies Record<string, TextStyle>
+
+export interface DvTextProps extends TextProps {
+  variant?: keyof typeof VARIANTS
+  size?: FontSize
+  weight?: FontWeight
+  color?: keyof typeof COLORS
+}
+
+export function DvText({variant = 'body', size, weight, color = 'primary', style, children, ...rest}: DvTextProps) {
+  const colors = useColors()
+  const {isRTL} = useRTL()
+  const own: TextStyle = {...VARIANTS[variant], color: colors[COLORS[color]]}
+  if (size) own.fontSize = tokens.fontSize[size]
+  if (weight) own.fontWeight = tokens.fontWeight[weight]
+  const arabic = isRTL && variant !== 'code' ? arabicStyle({...own, ...StyleSheet.flatten(style)}) : null
+  const cut = isRTL && rest.numberOfLines === 1 && cutLastLetters(children)
+  return (
+    <Text {...rest} style={[ALIGN_START, cut, own, style, arabic]}>
+      {isRTL ? inOrder(children) : children}
+    </Text>
+  )
+}
+
+const DIGITS_WITHOUT_LETTERS = /^(?=.*\d)\P{L}+$/u
+
+/** A text without a letter runs as the layout does on Android: "+971 50****4567" would read "4567****50 971+". */
+const inOrder = (text: TextProps['children']) =>
+  Platform.OS !== 'web' && typeof text === 'string' && DIGITS_WITHOUT_LETTERS.test(text) ? `\u2066${text}\u2069` : text
+
+/** Arabic letters reach further up and down than Latin ones, so their lines need more room. */
+function arabicStyle({fontWeight, fontSize, lineHeight = 0}: TextStyle): TextStyle {
+  // Space between letters would break a word that is written in one stroke.
+  const face = {fontFamily: arabicFace(fontWeight), letterSpacing: 0}
+  if (typeof fontSize !== 'number') return face
+  return {...face, lineHeight: Math.round(Math.max(lineHeight, fontSize * tokens.lineHeight.normal))}
+}

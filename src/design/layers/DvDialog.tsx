@@ -1,0 +1,62 @@
+import type {ReactNode} from 'react'
+import {Platform, StyleSheet, View} from 'react-native'
+import {Portal} from 'react-native-paper'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useAppearance} from './useAppearance'
+import {useColors} from '@/design/theme/useColors'
+import {useLayer} from './useLayer'
+
+export interface DvDialogProps {
+  title: string
+  /** What the back key does: nothing without it. */
+  onBack?: () => void
+  children: ReactNode
+}
+
+/** A card over the whole app, open as long as it is mounted. Toasts show above it, as they do above sheets. */
+export function DvDialog({title, onBack, children}: DvDialogProps) {
+  const {bgCard} = useColors()
+  const opacity = useAppearance(true, 'base')
+  const fade = useAnimatedStyle(() => ({opacity: opacity.get()}))
+  const pointerEvents = useLayer(true, () => onBack?.())
+
+  return (
+    <Portal>
+      <Animated.View pointerEvents={pointerEvents} style={[styles.backdrop, fade]}>
+        <View
+          role="dialog"
+          aria-modal
+          // On Android a named container would be read as one piece, without its texts.
+          aria-label={Platform.OS === 'web' ? title : undefined}
+          style={[styles.card, {backgroundColor: bgCard}]}
+        >
+          <DvText role="heading" variant="h2" weight="bold" color="title">
+            {title}
+          </DvText>
+          {children}
+        </View>
+      </Animated.View>
+    </Portal>
+  )
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: tokens.spacing.xl,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  card: {
+    width: '100%',
+    maxWidth: 360,
+    // In a small window the content gives way, see the text of an update.
+    maxHeight: '100%',
+    gap: tokens.spacing.md,
+    padding: tokens.spacing.lg,
+    borderRadius: tokens.radius.xl,
+  },
+})

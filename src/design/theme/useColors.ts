@@ -1,0 +1,38 @@
+import {Appearance} from 'react-native'
+import {create} from 'zustand'
+import {useThemeStore, type BrandTheme, type ResolvedScheme, type ThemeMode} from '@/core/device/themeStore'
+import {tokens, type ThemeColors} from './tokens'
+
+export function resolveScheme(mode: ThemeMode, device: string | null | undefined): ResolvedScheme {
+  if (mode === 'dark' || mode === 'light') return mode
+  return device === 'dark' ? 'dark' : 'light'
+}
+
+/** The tenant's brand replaces seven colours; the fill of buttons and the status colours stay. */
+export function overlay(colors: ThemeColors, brand: BrandTheme[ResolvedScheme] | null): ThemeColors {
+  if (!brand) return colors
+  const {primary, primaryHover, primaryLight, primaryText, infoText, infoBg} = brand
+  return {...colors, primary, primaryHover, primaryLight, primaryText, info: primary, infoText, infoBg}
+}
+
+interface Look {
+  scheme: ResolvedScheme
+  colors: ThemeColors
+}
+
+function lookInForce(): Look {
+  const {mode, brandTheme} = useThemeStore.getState()
+  const scheme = resolveScheme(mode, Appearance.getColorScheme())
+  return {scheme, colors: overlay(tokens.colors[scheme], brandTheme?.[scheme] ?? null)}
+}
+
+/** One for all: a card in a list has a dozen pieces, and each would listen to the device and mix the colours anew. */
+const useLook = create(lookInForce)
+const followDeviceAndTheme = () => useLook.setState(lookInForce())
+Appearance.addChangeListener(followDeviceAndTheme)
+useThemeStore.subscribe(followDeviceAndTheme)
+
+export const useResolvedScheme = (): ResolvedScheme => useLook(look => look.scheme)
+
+/** The colours in force: scheme and brand. Every component takes its colours from here. */
+export const useColors = (): ThemeColors => useLook(look => look.colors)

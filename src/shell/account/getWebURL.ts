@@ -1,4 +1,0 @@
-import {resolveBaseURL} from '@/core/apiClient'
-
-/** Where the terms and the privacy policy stand: beside the API. */
-export const getWebURL = () => resolveBaseURL().replace(/\/api$/, '')

@@ -1,0 +1,14 @@
+import {apiClient} from '@/core/http/apiClient'
+import type {Language} from '@/core/language/i18n'
+
+export async function updateProfileName(name: string) {
+  await apiClient.put('/users/me', {name})
+}
+
+export async function updatePreferredLanguage(preferredLanguage: Language) {
+  await apiClient.put('/users/me', {preferredLanguage})
+}
+
+export async function changePassword(oldPassword: string, newPassword: string) {
+  await apiClient.post('/auth/change-password', {oldPassword, newPassword})
+}
