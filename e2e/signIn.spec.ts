@@ -70,7 +70,7 @@ test('without an address or a password nothing is sent', async ({app, page}) => 
 const FAILED = 'Sign-in failed, please try again'
 const TROUBLES = [
   ['a failure', {status: 500}, /Server error/],
-  ['a web page', {status: 200, body: '<html><h1>Welcome</h1></html>'}, FAILED],
+  ['a web page', {status: 200, body: '<html><h1>Welcome</h1></html>'}, /Something went wrong/],
   ['nothing', {status: 200, body: ''}, FAILED],
   ['null', {status: 200, body: null}, FAILED],
   ['no tokens', {status: 200, body: {code: 0, data: {user: {id: '1'}}}}, FAILED],

@@ -20,7 +20,7 @@ export class ApiError extends Error {
   readonly cause: Error & {code?: string}
   /** The user has been told, or needn't be: the caller cancelled the request itself, or the sign-in has ended. */
   readonly toastDone: boolean
-  /** It was the renewal of the sign-in that got no answer: the sign-in may still be good. */
+  /** It was the renewal of the sign-in that failed, without being refused: the sign-in may still be good. */
   readonly renewalUnanswered: boolean
 
   constructor({kind, friendlyMessage, status, serverMessage, cause, toastDone = false, renewalUnanswered = false}: ApiErrorFields) {

@@ -11,6 +11,8 @@ import {useToastStore} from '@/core/feedback/toastStore'
 import {errors} from '@/locales/en.json'
 import {keyValueStore} from '@/platform/keyValueStore'
 
+const PAGE = '<html>Welcome to the hotel</html>'
+
 const toasts: {message: string; kind: string}[] = []
 useToastStore.subscribe(({message, kind}) => toasts.push({message, kind}))
 
@@ -94,13 +96,26 @@ describe('an expired access token', () => {
     expect(await tokens()).toEqual(['theirs', 'their refresh'])
   })
 
-  it('keeps the session when the renewal gets no answer', async () => {
+  it('is stored anew, with the refresh token that comes along', async () => {
+    await secureStorage.setTokens('old', 'refresh')
+    const renewal = Response.json({code: 0, data: {access_token: 'new', refresh_token: 'next'}})
+    answerWith(Response.json({}, {status: 401}), renewal, Response.json({}))
+    await apiClient.get('/customers')
+    expect(await tokens()).toEqual(['new', 'next'])
+  })
+
+  it.each([
+    ['no answer', {drop: true}, 'network'],
+    ['an error of the server', {status: 503}, 'server'],
+    ['a page', {status: 200, body: PAGE}, 'unknown'],
+    ["a proxy's refusal", {status: 403, body: PAGE}, 'unknown'],
+  ])('keeps the session when the renewal gets %s', async (_, failure, kind) => {
     const {control} = connectSampleServer()
     await signIn('sara@orvix.demo')
     const before = await tokens()
     control.expireAccessTokens()
-    control.failNext('/auth/refresh', {drop: true})
-    expect(await errorOf(apiClient.put('/users/me', {name: 'Sara'}))).toMatchObject({kind: 'network'})
+    control.failNext('/auth/refresh', failure)
+    expect(await errorOf(apiClient.put('/users/me', {name: 'Sara'}))).toMatchObject({kind})
     expect(await tokens()).toEqual(before)
     expect(useAuthStore.getState().isAuthenticated).toBe(true)
   })
@@ -150,6 +165,9 @@ describe('a call without an answer', () => {
   it.each([
     ['a read', 3, read],
     ['a write', 1, () => write()],
+    ['a PUT', 1, () => apiClient.put('/customers/1', {})],
+    ['a PATCH', 1, () => apiClient.patch('/customers/1', {})],
+    ['a DELETE', 1, () => apiClient.delete('/customers/1')],
     ['a write that may be repeated', 3, () => write({_retrySafe: true})],
   ])('sends %s %i times, and then shows one toast', async (_, times, call) => {
     const transport = answerWith(new TypeError('fetch failed'))
@@ -175,7 +193,7 @@ describe('a call without an answer', () => {
     await secureStorage.setTokens('old', 'refresh')
     setTransport(async ({url, signal}) => {
       if (!url.endsWith(slowPath)) return Response.json({}, {status: 401})
-      return new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
+      return new Promise((_, reject) => signal.addEventListener('abort', () => reject(new Error('Network Error'))))
     })
     const ended = jest.fn()
     const error = errorOf(write()).finally(ended)
@@ -185,6 +203,29 @@ describe('a call without an answer', () => {
     expect(await error).toMatchObject({kind: 'timeout', status: undefined})
     expect(toasts).toEqual([{message: errors.timeout, kind: 'error'}])
     expect(await tokens()).toEqual(['old', 'refresh'])
+  })
+
+  it.each([
+    [undefined, 'timeout'],
+    [0, 'network'],
+  ])('with a limit of %s takes a network error after a minute for "%s"', async (timeout, kind) => {
+    // As on Android in the background: the clock goes on, the timers don't.
+    setTransport(async () => {
+      jest.setSystemTime(Date.now() + 61_000)
+      throw new Error('Network Error')
+    })
+    expect(await errorOf(write({timeout}))).toMatchObject({kind})
+  })
+
+  it('waits for good with a limit of 0', async () => {
+    const transport = jest.fn(async (_request: Request) => {
+      await new Promise(resolve => setTimeout(resolve, 600_000))
+      return Response.json({})
+    })
+    setTransport(transport)
+    const answer = write({timeout: 0})
+    await jest.advanceTimersByTimeAsync(600_000)
+    expect(await answer).toMatchObject({status: 200})
   })
 
   it('does not repeat or announce what its caller has cancelled', async () => {
@@ -241,6 +282,17 @@ it.each([['an answer', Response.json({}, {status: 500})], ['no answer', new Erro
   },
 )
 
+it('takes a page with status 200 for a failure', async () => {
+  answerWith(new Response(PAGE))
+  expect(await errorOf(apiClient.post('/auth/change-password'))).toMatchObject({kind: 'unknown', status: 200})
+  expect(toasts).toEqual([{message: errors.unknown, kind: 'warning'}])
+})
+
+it.each(['', 'null', '7', JSON.stringify(PAGE)])('takes the body %j for a success', async body => {
+  answerWith(new Response(body))
+  expect(await apiClient.get('/x')).toMatchObject({status: 200})
+})
+
 it('passes a success on as it came, and sends parameters, language and forms', async () => {
   const transport = answerWith(Response.json({code: 3, message: 'odd', data: null}))
   const answer = await apiClient.get('/leads', {params: {page: 2, owner: undefined, tag: null, q: 'a b'}})
@@ -248,6 +300,7 @@ it('passes a success on as it came, and sends parameters, language and forms', a
   const request = transport.mock.calls[0]![0]
   expect(request.url).toMatch(/\/api\/leads\?page=2&q=a(\+|%20)b$/)
   expect(request.headers.get('Accept-Language')).toBe('en')
+  expect(request.headers.get('Cache-Control')).toBe('no-store')
 
   const form = new FormData()
   form.append('file', new Blob(['photo']), 'photo.jpg')

@@ -1,7 +1,7 @@
 import {ApiError, type ApiErrorKind} from '@/core/http/ApiError'
 import {type HttpAnswer, type HttpRequest, isSuccess, send} from '@/core/http/httpTransport'
 import {DEFAULT_LANGUAGE, i18n, runtimeText} from '@/core/language/i18n'
-import {refreshAccessToken} from '@/core/http/refreshAccessToken'
+import {refreshAccessToken, RenewalUndecided} from '@/core/http/refreshAccessToken'
 import {currentSession, readAccessToken} from '@/core/identity/session'
 import {showToast} from '@/core/feedback/toastStore'
 import {settings} from '@/platform/settings'
@@ -77,7 +77,7 @@ async function call<Data>(
       try {
         if (await refreshAccessToken(session, () => onAuthFailure?.())) continue
       } catch (error) {
-        // Without an answer the sign-in stays, and the call fails for the same reason as the refresh.
+        // Without a refusal the sign-in stays, and the call fails for the same reason as the refresh.
         outcome = {error, renewalUnanswered: true}
       }
     } else if (!outcome.answer && mayResend && resends < MAX_RESENDS && !isCancelled()) {
@@ -129,6 +129,7 @@ function failureOf(outcome: Outcome, {silent, cancelled}: {silent: boolean; canc
 }
 
 function classifySilence(error: unknown): ApiErrorKind {
+  if (error instanceof RenewalUndecided) return error.answer.status >= 500 ? 'server' : 'unknown'
   const {code, message} = Object(error) as {code?: unknown; message?: unknown}
   return code === 'ECONNABORTED' || /timeout/i.test(String(message)) ? 'timeout' : 'network'
 }

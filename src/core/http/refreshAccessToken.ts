@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {isSuccess, send} from '@/core/http/httpTransport'
+import {type HttpAnswer, isSuccess, send} from '@/core/http/httpTransport'
 import {secureStorage} from '@/core/device/secureStorage'
 import {currentSession, endSession, writeInSession} from '@/core/identity/session'
 
@@ -8,11 +8,19 @@ interface Tokens {
   refresh_token?: string
 }
 
+/** What came back is neither new tokens nor a refusal: the server is in trouble, or somebody else has answered. */
+export class RenewalUndecided extends Error {
+  constructor(readonly answer: HttpAnswer) {
+    super(`The renewal was answered with status code ${answer.status}`)
+  }
+}
+
 let inFlight: {session: number; refresh: Promise<boolean>} | undefined
 
 /**
  * Answers whether there is a new access token; requests that need one together share one refresh. When the server
- * refuses it, the session ends: `onRefused` runs before any of them hears of it. Fails only when there is no answer.
+ * refuses it, the session ends: `onRefused` runs before any of them hears of it. Fails, and the session stays,
+ * when there is no answer or one that decides nothing.
  */
 export function refreshAccessToken(session: number, onRefused: () => void): Promise<boolean> {
   if (inFlight?.session === session) return inFlight.refresh
@@ -39,6 +47,7 @@ const storedRefreshToken = () => secureStorage.getRefreshToken().catch(() => nul
 async function requestTokens(refreshToken: string): Promise<Tokens | undefined> {
   const body = {refresh_token: refreshToken}
   const answer = await send({method: 'post', url: '/auth/refresh', data: body, timeout: 10000})
+  if (answer.status >= 500 || (answer.unreadable && answer.status !== 401)) throw new RenewalUndecided(answer)
   return isSuccess(answer) ? answerData<Tokens>(answer) : undefined
 }
 

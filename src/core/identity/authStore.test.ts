@@ -72,7 +72,7 @@ describe('signing in', () => {
   it.each([
     ['no refresh token', {token: 'a', user}],
     ['no user', {token: 'a', refreshToken: 'r'}],
-    ['a page', new Response('<html>Welcome</html>')],
+    ['a user without an id', {token: 'a', refreshToken: 'r', user: {name: 'Sara'}}],
     ['an empty body', new Response('')],
     ['null', Response.json(null)],
   ])('fails clearly when the server answers %s', async (_, answer) => {
@@ -83,8 +83,8 @@ describe('signing in', () => {
     expect(await tokens()).toEqual([null, null])
   })
 
-  it('gives an empty choice when the server names no workspaces', async () => {
-    answerEverything({needSelectTenant: true, selectToken: 's'})
+  it.each([[undefined], [[null]]])('gives an empty choice when the workspaces are %j', async tenants => {
+    answerEverything({needSelectTenant: true, tenants, selectToken: 's'})
     const outcome = {kind: 'needSelectTenant', tenants: [], selectToken: 's'}
     expect(await auth().login(user.email, PASSWORD)).toEqual(outcome)
   })
@@ -98,22 +98,24 @@ describe('starting', () => {
     expect(transport).not.toHaveBeenCalled()
   })
 
-  it.each([['no user', Response.json({code: 0, data: null})], ['an error', new Response('', {status: 500})]])(
-    'forgets the sign-in when the server answers %s',
-    async (_, answer) => {
-      await secureStorage.setTokens('a', 'r')
-      answerEverything(answer)
-      await auth().hydrate()
-      expect(auth()).toMatchObject({isAuthenticated: false, isLoading: false})
-      expect(await tokens()).toEqual([null, null])
-    },
-  )
+  it.each([
+    ['no user', Response.json({code: 0, data: null})],
+    ['a number', Response.json({code: 0, data: 7})],
+    ['a list', Response.json({code: 0, data: [1]})],
+    ['an error', new Response('', {status: 500})],
+  ])('forgets the sign-in when the server answers %s', async (_, answer) => {
+    await secureStorage.setTokens('a', 'r')
+    answerEverything(answer)
+    await auth().hydrate()
+    expect(auth()).toMatchObject({isAuthenticated: false, isLoading: false})
+    expect(await tokens()).toEqual([null, null])
+  })
 
-  it('keeps the sign-in for the next start when its renewal gets no answer', async () => {
+  it.each([{drop: true}, {status: 503}])('keeps the sign-in for the next start after a renewal with %j', async failure => {
     const {control} = connectSampleServer()
     await signIn('sara@orvix.demo')
     control.expireAccessTokens()
-    control.failNext('/auth/refresh', {drop: true})
+    control.failNext('/auth/refresh', failure)
     await auth().hydrate()
     expect(auth()).toMatchObject({isAuthenticated: false, isLoading: false})
     await auth().hydrate()

@@ -4,7 +4,7 @@ import {answerData} from '@/core/http/answerData'
 import {createAnswerOrder} from '@/core/http/answerOrder'
 import {apiClient} from '@/core/http/apiClient'
 import {ApiError} from '@/core/http/ApiError'
-import type {CurrentUser, TenantMembership} from '@/core/identity/currentUser'
+import {type CurrentUser, membershipsIn, type TenantMembership, userIn} from '@/core/identity/currentUser'
 import {setTenantTimeZone} from '@/core/language/format'
 import {applyUserLocale} from '@/core/language/language'
 import {messageOf} from '@/core/feedback/messageOf'
@@ -31,9 +31,9 @@ interface SignInAnswer {
   access_token?: string
   refreshToken?: string
   refresh_token?: string
-  user?: CurrentUser
+  user?: unknown
   needSelectTenant?: boolean
-  tenants?: TenantMembership[]
+  tenants?: unknown
   selectToken?: string
 }
 
@@ -118,7 +118,7 @@ export const useAuthStore = create<AuthState>(set => {
       const body = {email, password, rememberMe: true}
       const answer = answerData<SignInAnswer>(await apiClient.post('/auth/login', body, SILENT_AND_SAFE))
       if (answer?.needSelectTenant) {
-        return {kind: 'needSelectTenant', tenants: answer.tenants ?? [], selectToken: answer.selectToken ?? ''}
+        return {kind: 'needSelectTenant', tenants: membershipsIn(answer.tenants), selectToken: answer.selectToken ?? ''}
       }
       await signIn(session, answer)
       return {kind: 'success'}
@@ -186,8 +186,9 @@ async function persistTokens(began: number, answer: SignInAnswer | undefined) {
 function extractTokens(answer: SignInAnswer = {}) {
   const accessToken = answer.token || answer.access_token
   const refreshToken = answer.refreshToken || answer.refresh_token
-  if (!accessToken || !refreshToken || !answer.user) throw new Error('MISSING_TOKEN')
-  return {accessToken, refreshToken, user: answer.user}
+  const user = userIn(answer.user)
+  if (!accessToken || !refreshToken || !user) throw new Error('MISSING_TOKEN')
+  return {accessToken, refreshToken, user}
 }
 
 /** A sign-in that ends after the person has signed out, or in to another workspace, must not undo that. */
@@ -196,7 +197,7 @@ function requireSession(session: number) {
 }
 
 async function fetchUser() {
-  return answerData<CurrentUser>(await apiClient.get('/auth/me', SILENT))
+  return userIn(answerData(await apiClient.get('/auth/me', SILENT)))
 }
 
 /** `forget`: the stored sign-in is of no use to the next start either. */

@@ -1,4 +1,5 @@
 import type {BrandTheme} from '@/core/device/themeStore'
+import {hasId, listIn, withTexts} from '@/core/http/listIn'
 import type {LocalizedLabel} from '@/core/language/label'
 
 export interface RolePermissions {
@@ -56,3 +57,7 @@ export interface TenantMembership {
   roleName?: LocalizedLabel | null
   userName?: string | null
 }
+
+export const userIn = (value: unknown) => (hasId(value) ? (value as CurrentUser) : undefined)
+
+export const membershipsIn = (value: unknown) => listIn(value, withTexts<TenantMembership>('tenantId', 'slug', 'name'))

@@ -11,6 +11,7 @@ it.each<[string, UserRole | null, boolean]>([
   ['an administrator by range', admin, true],
   ['an administrator by id', {id: 'role-admin'}, true],
   ['a wide range in a role of their own', {dataRange: 2}, false],
+  ['a system role with a narrower range', {isSystem: true, dataRange: 1}, false],
   ['a list of actions', {permissions: {operations: {customers: ['update']}}}, true],
   ['every action', {permissions: {customers: ['*']}}, true],
   ['a current list over an older one', {permissions: {operations: {customers: ['read']}, customers: ['update']}}, false],

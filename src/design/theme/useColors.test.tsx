@@ -44,3 +44,8 @@ test('without a brand the colours are the own ones again', () => {
   useThemeStore.getState().setBrandTheme(null)
   expect(colorsNow()).toEqual(tokens.colors.light)
 })
+
+test.each(['0F766E', '', null, 7, {}])('a brand colour of %j is ignored', primary => {
+  useThemeStore.setState({mode: 'light', brandTheme: {light: {...GREEN, primary: primary as string}}})
+  expect(colorsNow()).toEqual({...tokens.colors.light, ...GREEN, primary: tokens.colors.light.primary})
+})

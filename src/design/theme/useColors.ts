@@ -1,4 +1,4 @@
-import {Appearance} from 'react-native'
+import {Appearance, processColor} from 'react-native'
 import {create} from 'zustand'
 import {useThemeStore, type BrandTheme, type ResolvedScheme, type ThemeMode} from '@/core/device/themeStore'
 import {tokens, type ThemeColors} from './tokens'
@@ -8,11 +8,18 @@ export function resolveScheme(mode: ThemeMode, device: string | null | undefined
   return device === 'dark' ? 'dark' : 'light'
 }
 
+const BRAND_COLORS = ['primary', 'primaryHover', 'primaryLight', 'primaryText', 'infoText', 'infoBg'] as const
+
+/** The control library throws on a colour that it cannot read. */
+const isColor = (value: unknown) => typeof value === 'string' && typeof processColor(value) === 'number'
+
 /** The tenant's brand replaces seven colours; the fill of buttons and the status colours stay. */
 export function overlay(colors: ThemeColors, brand: BrandTheme[ResolvedScheme] | null): ThemeColors {
   if (!brand) return colors
-  const {primary, primaryHover, primaryLight, primaryText, infoText, infoBg} = brand
-  return {...colors, primary, primaryHover, primaryLight, primaryText, info: primary, infoText, infoBg}
+  const branded = {...colors}
+  for (const name of BRAND_COLORS) if (isColor(brand[name])) branded[name] = brand[name]
+  if (isColor(brand.primary)) branded.info = brand.primary
+  return branded
 }
 
 interface Look {

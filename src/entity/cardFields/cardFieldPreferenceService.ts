@@ -1,14 +1,15 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
+import {fieldsIn, textsIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 
 /** The lines that a person has chosen for the cards of one kind of record, in their order. */
 export interface CardFieldPreference {
-  fieldKeys?: string[]
+  fieldKeys: string[]
 }
 
 export async function getCardFieldPreference(entityType: string): Promise<CardFieldPreference | null> {
-  return answerData<CardFieldPreference>(await apiClient.get(path`/user-preferences/card-fields/${entityType}`)) ?? null
+  return preferenceIn(answerData(await apiClient.get(path`/user-preferences/card-fields/${entityType}`)))
 }
 
 /** Answers what the server has stored. */
@@ -17,5 +18,11 @@ export async function saveCardFieldPreference(
   fieldKeys: string[],
 ): Promise<CardFieldPreference | null> {
   const answer = await apiClient.put(path`/user-preferences/card-fields/${entityType}`, {fieldKeys})
-  return answerData<CardFieldPreference>(answer) ?? null
+  return preferenceIn(answerData(answer))
+}
+
+function preferenceIn(data: unknown): CardFieldPreference | null {
+  const {fieldKeys} = fieldsIn(data)
+  // An empty list is a choice, cards without lines; without any the defaults hold.
+  return fieldKeys ? {fieldKeys: textsIn(fieldKeys)} : null
 }

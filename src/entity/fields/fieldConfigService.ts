@@ -1,5 +1,6 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
+import {listIn, withTexts} from '@/core/http/listIn'
 import type {LocalizedLabel} from '@/core/language/label'
 import {path} from '@/core/http/path'
 
@@ -50,6 +51,10 @@ const TIMEOUT = {timeout: 60_000}
 
 /** The fields of "customers", "leads" and so on, in the server's order. */
 export async function getFieldConfig(entity: string): Promise<FieldConfig[]> {
-  const fields = answerData<unknown>(await apiClient.get(path`/field-config/${entity}`, TIMEOUT))
-  return Array.isArray(fields) ? fields : []
+  const fields = answerData(await apiClient.get(path`/field-config/${entity}`, TIMEOUT))
+  return listIn(fields, withTexts<FieldConfig>('key')).map(withSoundOptions)
+}
+
+function withSoundOptions({options, ...field}: FieldConfig): FieldConfig {
+  return options ? {...field, options: listIn(options, withTexts<FieldOption>('value'))} : field
 }

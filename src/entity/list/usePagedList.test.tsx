@@ -60,6 +60,13 @@ it.each([
   expect(list.ids()).toHaveLength(held)
 })
 
+it('goes on after a page that is short by dropped entries', async () => {
+  const load = async () => ({items: rows(1, 19), total: 41, dropped: 1})
+  const {result} = renderHook(() => usePagedList('a', load))
+  await act(async () => {})
+  expect(result.current).toMatchObject({loading: false, hasMore: true})
+})
+
 it('adds no row twice when the pages have moved, yet counts it', async () => {
   const list = open()
   await list.answer(rows(1, 20), 40)

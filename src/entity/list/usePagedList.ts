@@ -7,6 +7,11 @@ export interface Page<Row> {
   total: number
 }
 
+interface LoadedPage<Row> extends Page<Row> {
+  /** How many more entries the page had, which were no rows. */
+  dropped?: number
+}
+
 export interface PagedListOptions {
   pageSize?: number
   /** While false the server is not asked. */
@@ -58,7 +63,7 @@ const FIRST_PAGE = 1
  */
 export function usePagedList<Row extends {id: string}>(
   query: unknown,
-  load: (page: number, pageSize: number) => Promise<Page<Row>>,
+  load: (page: number, pageSize: number) => Promise<LoadedPage<Row>>,
   {pageSize = 20, enabled = true, keepRows = false}: PagedListOptions = {},
 ): PagedListState<Row> {
   const identity = useIdentity()
@@ -126,11 +131,12 @@ const startOf = <Row>(identity: string, query: string): Held<Row> => ({
 function withPage<Row extends {id: string}>(
   list: Held<Row>,
   {kind, page}: Load,
-  {items, total}: Page<Row>,
+  {items, total, dropped = 0}: LoadedPage<Row>,
   pageSize: number,
 ): Held<Row> {
   const isNext = kind === 'more'
-  const received = items.length + (isNext ? list.received : 0)
+  const sent = items.length + dropped
+  const received = sent + (isNext ? list.received : 0)
   return {
     ...list,
     running: null,
@@ -139,7 +145,7 @@ function withPage<Row extends {id: string}>(
     total,
     page,
     received,
-    hasMore: items.length >= pageSize && received < total,
+    hasMore: sent >= pageSize && received < total,
   }
 }
 

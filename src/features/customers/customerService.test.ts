@@ -59,7 +59,7 @@ it.each<[string, CustomerListScope, CustomerListQuery | undefined, string, objec
 ])('asks for %s', async (_, scope, query, path, params) => {
   const {control} = connectSampleServer()
   control.failNext('/customers*', {status: 200, body: {code: 0, data: null}})
-  expect(await listCustomers(scope, query)).toBeUndefined()
+  expect(await listCustomers(scope, query)).toMatchObject({records: [], total: 0})
   expect(control.requests()).toMatchObject([{path: `/customers${path}`}])
   expect(control.requests()[0]?.query).toEqual(params)
 })

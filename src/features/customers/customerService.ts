@@ -1,5 +1,6 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient, type CallOptions} from '@/core/http/apiClient'
+import {pageIn, type RecordPage} from '@/core/http/listIn'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import type {TagRecord} from '@/entity/tags/tags'
 import type {CustomerListFilter, CustomerQuickFilter} from './customerFilter'
@@ -41,18 +42,12 @@ export interface CustomerListQuery extends CustomerListFilter {
   untagged?: boolean
 }
 
-interface CustomerPage {
-  records?: CustomerRecord[] | null
-  total?: number | null
-}
-
-/** Nothing when the answer has no data. */
 export async function listCustomers(
   scope: CustomerListScope,
   query: CustomerListQuery = {},
-): Promise<CustomerPage | undefined> {
+): Promise<RecordPage<CustomerRecord>> {
   const address = scope === 'publicSea' ? '/customers/public-sea' : '/customers'
-  return answerData<CustomerPage>(await apiClient.get(address, {params: buildQuery(query, scope)}))
+  return pageIn<CustomerRecord>(answerData(await apiClient.get(address, {params: buildQuery(query, scope)})))
 }
 
 const QUICK_FILTERS: Record<CustomerQuickFilter, string> = {

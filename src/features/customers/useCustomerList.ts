@@ -3,7 +3,7 @@ import {listCustomers, type CustomerListQuery, type CustomerListScope, type Cust
 
 export function useCustomerList(scope: CustomerListScope, query: Omit<CustomerListQuery, 'page' | 'pageSize'>) {
   return usePagedList<CustomerRecord>({scope, ...query}, async (page, pageSize) => {
-    const answer = await listCustomers(scope, {...query, page, pageSize})
-    return {items: answer?.records ?? [], total: answer?.total ?? 0}
+    const {records, ...counts} = await listCustomers(scope, {...query, page, pageSize})
+    return {items: records, ...counts}
   })
 }

@@ -39,10 +39,15 @@ it.each([
   expect(resolveDeepLink(at(path))).toEqual({kind: 'external', url: at(path)})
 })
 
-it.each(['', 'leads/1', 'orvixcrm://leads/1', 'https://elsewhere.test/leads/1', 'ftp://sample.test/leads/1'])(
-  'has nothing to do with "%s"',
-  url => expect(resolveDeepLink(url)).toBeNull(),
-)
+it.each([
+  '',
+  'leads/1',
+  'orvixcrm://leads/1',
+  'https://elsewhere.test/leads/1',
+  'https://notsample.test/leads/1',
+  'https://other.sample.test/leads/1',
+  'ftp://sample.test/leads/1',
+])('has nothing to do with "%s"', url => expect(resolveDeepLink(url)).toBeNull())
 
 it('tells the workspace of a link, and takes http for https', () => {
   const href = '/leads/L1'

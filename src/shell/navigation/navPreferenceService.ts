@@ -1,5 +1,6 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
+import {fieldsIn, textsIn} from '@/core/http/listIn'
 
 /** What a person has arranged in a workspace: module keys, also such as this version doesn't know. */
 export interface NavPreference {
@@ -10,10 +11,15 @@ export interface NavPreference {
 const PATH = '/user-preferences/nav-layout'
 
 export async function getNavPreference(): Promise<NavPreference | null> {
-  return answerData<NavPreference>(await apiClient.get(PATH)) ?? null
+  return preferenceIn(answerData(await apiClient.get(PATH)))
 }
 
 /** Answers what the server has stored. */
 export async function saveNavPreference(preference: NavPreference): Promise<NavPreference | null> {
-  return answerData<NavPreference>(await apiClient.put(PATH, preference)) ?? null
+  return preferenceIn(answerData(await apiClient.put(PATH, preference)))
+}
+
+function preferenceIn(data: unknown): NavPreference | null {
+  const {tabSlots, homeShortcuts} = fieldsIn(data)
+  return data ? {tabSlots: textsIn(tabSlots), homeShortcuts: textsIn(homeShortcuts)} : null
 }

@@ -6,7 +6,8 @@ const leads = [{type: 'lead', id: 'l1', title: 'Emma'}]
 it.each([
   [{code: 0, data: {leads, orders: null}}, {...EMPTY_SEARCH_RESULT, leads}],
   [{leads}, {...EMPTY_SEARCH_RESULT, leads}],
-  [{code: 0, data: null}, EMPTY_SEARCH_RESULT],
+  [{leads: [null, {...leads[0], title: {en: 'Emma'}}, {...leads[0], subTitle: {}}]}, {...EMPTY_SEARCH_RESULT, leads}],
+  [{code: 0, data: null, leads}, EMPTY_SEARCH_RESULT],
 ])('reads the answer %j', async (body, result) => {
   connectSampleServer().control.failNext('/search', {status: 200, body})
   expect(await globalSearch('Emma')).toEqual(result)

@@ -1,4 +1,6 @@
+import {answerDataOrBody} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
+import {fieldsIn, isText, recordsIn} from '@/core/http/listIn'
 
 export interface GlobalSearchItem {
   /** The kind of record, in the words that `resolveNotificationRoute` knows. */
@@ -28,10 +30,9 @@ export const EMPTY_SEARCH_RESULT: GlobalSearchResult = Object.freeze({
 export async function globalSearch(text: string): Promise<GlobalSearchResult> {
   const q = text.trim()
   if (!q) return EMPTY_SEARCH_RESULT
-  const {data: body} = await apiClient.get('/search', {params: {q}})
-  const found: unknown = 'data' in Object(body) ? body.data : body
+  const found = answerDataOrBody(await apiClient.get('/search', {params: {q}}))
   if (!found) return EMPTY_SEARCH_RESULT
-  const {customers, leads, opportunities, orders} = found as Record<string, unknown>
+  const {customers, leads, opportunities, orders} = fieldsIn(found)
   return {
     customers: hitsIn(customers),
     leads: hitsIn(leads),
@@ -40,4 +41,7 @@ export async function globalSearch(text: string): Promise<GlobalSearchResult> {
   }
 }
 
-const hitsIn = (list: unknown): readonly GlobalSearchItem[] => (Array.isArray(list) ? list : none)
+function hitsIn(list: unknown): GlobalSearchItem[] {
+  const hits = recordsIn<GlobalSearchItem>(list, 'type', 'title')
+  return hits.map(({subTitle, ...hit}) => (isText(subTitle) ? {...hit, subTitle} : hit))
+}

@@ -1,6 +1,7 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
-import type {TenantMembership} from '@/core/identity/currentUser'
+import {fieldsIn, isText} from '@/core/http/listIn'
+import {membershipsIn, type TenantMembership} from '@/core/identity/currentUser'
 
 export interface MyTenants {
   tenants: TenantMembership[]
@@ -11,6 +12,6 @@ export interface MyTenants {
 /** The workspaces of the signed-in person. */
 export async function fetchMyTenants(): Promise<MyTenants> {
   const answer = await apiClient.get('/auth/my-tenants', {_silent: true})
-  const {tenants, currentTenantId} = answerData<Partial<MyTenants>>(answer) ?? {}
-  return {tenants: Array.isArray(tenants) ? tenants : [], currentTenantId: currentTenantId ?? null}
+  const {tenants, currentTenantId} = fieldsIn(answerData(answer))
+  return {tenants: membershipsIn(tenants), currentTenantId: isText(currentTenantId) ? currentTenantId : null}
 }

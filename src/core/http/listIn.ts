@@ -1,0 +1,50 @@
+type Guard<Entry> = (entry: unknown) => entry is Entry
+
+/** The names of a record's fields that always hold a text. */
+type TextField<Entry> = {[Field in keyof Entry]-?: Entry[Field] extends string ? Field : never}[keyof Entry]
+
+export interface RecordPage<Entry> {
+  records: Entry[]
+  /** How many there are on all pages. */
+  total: number
+  /** How many entries of this page were no records: a page that is short by these is not the last one. */
+  dropped: number
+}
+
+/** Takes a list out of an answer: what is no list counts as empty, and entries of the wrong kind are dropped. */
+export function listIn<Entry>(value: unknown, isEntry: Guard<Entry>): Entry[] {
+  return Array.isArray(value) ? value.filter(isEntry) : []
+}
+
+export const textsIn = (value: unknown) => listIn(value, isText)
+
+/** The entries that have an id, and a text in each of `fields`: `recordsIn<Hit>(data, 'title')`. */
+export function recordsIn<Entry extends {id: string}>(value: unknown, ...fields: TextField<Entry>[]): Entry[] {
+  return listIn(value, withTexts<Entry>(...fields)).filter(hasId)
+}
+
+/** One page of records, from `{records, total}`. */
+export function pageIn<Entry extends {id: string}>(value: unknown, ...fields: TextField<Entry>[]): RecordPage<Entry> {
+  const {records: sent, total} = fieldsIn(value)
+  const records = recordsIn<Entry>(sent, ...fields)
+  return {records, total: Number(total) || 0, dropped: Array.isArray(sent) ? sent.length - records.length : 0}
+}
+
+/** For taking an answer apart, whatever it is: `const {tenants} = fieldsIn(data)`. */
+export const fieldsIn = (value: unknown): Record<string, unknown> => (isObject(value) ? value : {})
+
+/** The guard for records that go by something else than an id: `listIn(data, withTexts<FieldConfig>('key'))`. */
+export function withTexts<Entry>(...fields: TextField<Entry>[]): Guard<Entry> {
+  return (entry): entry is Entry => isObject(entry) && fields.every(field => isText(entry[field as string]))
+}
+
+/** A number serves as an id too, as it does in `path`. */
+export function hasId(value: unknown): boolean {
+  const {id} = fieldsIn(value)
+  return typeof id === 'number' || (isText(id) && id !== '')
+}
+
+export const isText = (value: unknown): value is string => typeof value === 'string'
+
+const isObject = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
