@@ -173,7 +173,7 @@ test('what could not be loaded says why, and can be asked for again', async ({ap
   const {control} = app.server
   control.failNext('/customers', {status: 409, body: {message: 'The list is being moved'}})
   await openCustomers(app, page)
-  const empty = page.getByRole('list')
+  const empty = page.getByText('Failed to load').locator('..')
   await expect(empty).toContainText(/Failed to load\s*The list is being moved/)
   await page.context().setOffline(true)
   await button(page, 'Refresh').click()
@@ -190,6 +190,33 @@ test('what could not be loaded says why, and can be asked for again', async ({ap
   await expect(button(page, 'Retry')).toBeHidden()
   await expect.poll(() => asked(control.requests('/customers'), 'page')).toEqual(['1', '1', '2', '2'])
   await expect(cards(page).nth(20)).toBeVisible()
+})
+
+test('stages that could not be loaded come with a refresh', async ({app, page}) => {
+  const FIELDS = '/field-config/customers'
+  const {control} = app.server
+  control.failNext(FIELDS)
+  await openCustomers(app, page)
+  await expect(cards(page).first()).toContainText('negotiation')
+  await button(page, 'Refresh').click()
+  await expect(cards(page).first()).toContainText('Negotiation')
+  await button(page, 'Refresh').click()
+  await expect.poll(() => control.requests('/customers')).toHaveLength(3)
+  expect(control.requests(FIELDS)).toHaveLength(2)
+})
+
+test('a list goes on past its first rows in a browser that is never idle', async ({app, page}) => {
+  await page.addInitScript(() => (window.requestIdleCallback = () => 1))
+  await openCustomers(app, page)
+  await expect(cards(page)).toHaveCount(20)
+})
+
+test('for a screen reader the list is its cards, without the button above them', async ({app, page}) => {
+  await openCustomers(app, page)
+  await expect(cards(page)).toHaveCount(20)
+  const list = page.getByRole('list')
+  await expect(list).toHaveAttribute('aria-owns', await cards(page).evaluateAll(all => all.map(({id}) => id).join(' ')))
+  await expect(list).toBeEmpty()
 })
 
 test('a list that reaches its end while it is refreshed goes on by itself', async ({app, page}) => {

@@ -1,8 +1,9 @@
-// npm run measure:scroll: how smoothly 420 customers scroll, and how soon a typed letter shows meanwhile, with the
-// processor slowed 4 times. Nothing else should keep the machine busy. A folder with a web build may be named after it.
+// npm run measure:scroll: whether 420 customers scroll fluently with the processor slowed 4 and 8 times, and how soon a
+// typed letter shows meanwhile. Nothing else should keep the machine busy. A folder with a web build may be named after it.
 import {buildWeb, findBrowser, installBrowser, installPackages, requireNode} from './prepare.js'
 
-const SLOWED = 4
+const GAP = 8
+const LONG_FRAME = 100
 const POINTS_A_SECOND = 2000
 
 requireNode()
@@ -22,21 +23,47 @@ const search = page.getByRole('textbox')
 
 await openCustomers()
 await loadAll()
-await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWED})
-const frames = []
-const memory = []
-for (const [from, to] of [[0, 0.25], [0.25, 0.5], [0.5, 0.75], [0.75, 1], [1, 0]]) {
-  frames.push(...(await scroll(from, to)))
-  memory.push(await usedMemory())
-}
-const share = limit => `${((100 * frames.filter(ms => ms > limit).length) / frames.length).toFixed(1)} %`
-console.log(`${frames.length} frames: ${share(16.7 * 1.2)} over 16.7 ms, ${share(50)} over 50 ms, ${share(100)} over 100 ms, the longest ${Math.max(...frames).toFixed(0)} ms`)
-console.log(`Memory after each quarter and back at the top: ${memory.join(', ')}`)
+const slowed4 = await run(4)
+const slowed8 = await run(8)
+await slowDown(4)
 const [, letters] = await Promise.all([scroll(0, 0.25), type('marina')])
-console.log(`A typed letter shows after ${letters.map(ms => ms.toFixed(0)).join(', ')} ms`)
+console.log(`Slowed 4 times, a typed letter shows after ${letters.map(ms => ms.toFixed(0)).join(', ')} ms`)
+const faults = [
+  slowed4.blank > 0 && 'slowed 4 times it goes blank',
+  slowed8.blank > 0 && 'slowed 8 times it goes blank',
+  slowed4.long >= 1 && `slowed 4 times, 1 % or more of its frames take over ${LONG_FRAME} ms`,
+].filter(Boolean)
+console.log(
+  faults.length > 0
+    ? `The list does NOT scroll fluently: ${faults.join('; ')}.`
+    : `The list scrolls fluently: never blank, and slowed 4 times under 1 % of its frames take over ${LONG_FRAME} ms.`,
+)
 await browser.close()
 await server.stop()
-process.exit()
+process.exit(faults.length > 0 ? 1 : 0)
+
+function slowDown(rate) {
+  return devTools.send('Emulation.setCPUThrottlingRate', {rate})
+}
+
+/** Down the list and up again; tells how it went, and gives the percentages of blank and of long frames. */
+async function run(rate) {
+  await slowDown(rate)
+  const frames = []
+  const memory = []
+  for (const [from, to] of [[0, 0.25], [0.25, 0.5], [0.5, 0.75], [0.75, 1], [1, 0]]) {
+    frames.push(...(await scroll(from, to)))
+    memory.push(await usedMemory())
+  }
+  const share = counts => (100 * frames.filter(counts).length) / frames.length
+  const over = limit => share(({ms}) => ms > limit)
+  const blank = share(({isBlank}) => isBlank)
+  const percent = value => `${value.toFixed(2)} %`
+  console.log(`Slowed ${rate} times, ${frames.length} frames: ${percent(blank)} without a card in the middle of the screen`)
+  console.log(`  ${percent(over(16.7 * 1.2))} over 16.7 ms, ${percent(over(50))} over 50 ms, ${percent(over(LONG_FRAME))} over ${LONG_FRAME} ms, the longest ${Math.max(...frames.map(({ms}) => ms)).toFixed(0)} ms`)
+  console.log(`  Memory after each quarter and back at the top: ${memory.join(', ')}`)
+  return {blank, long: over(LONG_FRAME)}
+}
 
 async function openCustomers() {
   await plantSession(page, server.url, 'layla@orvix.demo')
@@ -59,23 +86,38 @@ function findList() {
   return element
 }
 
-/** From one share of the list to another at a steady pace; gives the length of every frame. */
+/** From one share of the list to another at a steady pace; gives the length of every frame, and whether it was blank. */
 function scroll(from, to) {
   return page.evaluate(`(async () => {
     const list = (${findList})()
     const distance = list.scrollHeight - list.clientHeight
     const [start, end] = [${from} * distance, ${to} * distance]
-    const lengths = []
+    const {top, height} = list.getBoundingClientRect()
+    const middle = top + height / 2
+    // The gap between two cards is no blank.
+    const isCardInMiddle = row => {
+      if (row?.role !== 'listitem') return false
+      const {top, bottom} = row.getBoundingClientRect()
+      return top <= middle + ${GAP} && bottom >= middle - ${GAP} && row.textContent !== ''
+    }
+    // Asking every row in every frame would slow what is measured.
+    let card
+    const showsCard = () => {
+      const near = [card, card?.nextElementSibling, card?.previousElementSibling]
+      card = near.find(isCardInMiddle) ?? [...list.querySelectorAll('[role=listitem]')].find(isCardInMiddle)
+      return card !== undefined
+    }
+    const frames = []
     let last = await new Promise(requestAnimationFrame)
     const began = last
     for (let done = 0; done < 1; ) {
       const now = await new Promise(requestAnimationFrame)
-      lengths.push(now - last)
-      last = now
       done = Math.min(((now - began) * ${POINTS_A_SECOND}) / 1000 / Math.abs(end - start), 1)
       list.scrollTop = start + done * (end - start)
+      frames.push({ms: now - last, isBlank: !showsCard()})
+      last = now
     }
-    return lengths
+    return frames
   })()`)
 }
 

@@ -27,10 +27,9 @@ export function DvStatusTag({label, variant = 'neutral', size = 'sm', appearance
   const small = size === 'sm'
   const text = small ? 'xs' : 'sm'
   if (appearance === 'dot') {
-    const diameter = small ? 6 : 8
     return (
       <View style={[styles.row, styles.dotted]}>
-        <View style={{width: diameter, height: diameter, borderRadius: diameter / 2, backgroundColor: tone.dot}} />
+        <View style={[small ? styles.dotSmall : styles.dotMedium, {backgroundColor: tone.dot}]} />
         <DvText variant="caption" size={text} weight="medium" numberOfLines={1} style={styles.label}>
           {label}
         </DvText>
@@ -52,6 +51,8 @@ const styles = StyleSheet.create({
   // Hugs what it holds in a column and in a row alike.
   row: {flexDirection: 'row', alignItems: 'center', maxWidth: '100%'},
   dotted: {gap: 6},
+  dotSmall: {width: 6, height: 6, borderRadius: 3},
+  dotMedium: {width: 8, height: 8, borderRadius: 4},
   label: {flexShrink: 1},
   pill: {flexShrink: 1, borderRadius: tokens.radius.sm},
   pillSmall: {paddingHorizontal: 8, paddingVertical: 2},

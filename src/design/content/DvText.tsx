@@ -2,6 +2,7 @@ import {Platform, StyleSheet, Text, type TextProps, type TextStyle} from 'react-
 import {useRTL} from '@/core/language/useRTL'
 import {ALIGN_START} from '@/design/theme/alignStart'
 import {arabicFace} from '@/design/theme/arabicFace'
+import {sharedStyle} from '@/design/theme/sharedStyle'
 import {cutLastLetters} from './cutLastLetters'
 import {tokens, type FontSize, type FontWeight, type ThemeColors} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -45,17 +46,24 @@ export interface DvTextProps extends TextProps {
 export function DvText({variant = 'body', size, weight, color = 'primary', style, children, ...rest}: DvTextProps) {
   const colors = useColors()
   const {isRTL} = useRTL()
-  const own: TextStyle = {...VARIANTS[variant], color: colors[COLORS[color]]}
-  if (size) own.fontSize = tokens.fontSize[size]
-  if (weight) own.fontWeight = tokens.fontWeight[weight]
+  const own = ownStyle(variant, size, weight, colors[COLORS[color]])
   const arabic = isRTL && variant !== 'code' ? arabicStyle({...own, ...StyleSheet.flatten(style)}) : null
   const cut = isRTL && rest.numberOfLines === 1 && cutLastLetters(children)
   return (
-    <Text {...rest} style={[ALIGN_START, cut, own, style, arabic]}>
+    <Text {...rest} style={[own, cut, style, arabic]}>
       {isRTL ? inOrder(children) : children}
     </Text>
   )
 }
+
+const ownStyle = (variant: keyof typeof VARIANTS, size: FontSize | undefined, weight: FontWeight | undefined, color: string) =>
+  sharedStyle(`text ${variant} ${size} ${weight} ${color}`, () => ({
+    ...ALIGN_START,
+    ...VARIANTS[variant],
+    ...(size && {fontSize: tokens.fontSize[size]}),
+    ...(weight && {fontWeight: tokens.fontWeight[weight]}),
+    color,
+  }))
 
 const DIGITS_WITHOUT_LETTERS = /^(?=.*\d)\P{L}+$/u
 
@@ -65,8 +73,10 @@ const inOrder = (text: TextProps['children']) =>
 
 /** Arabic letters reach further up and down than Latin ones, so their lines need more room. */
 function arabicStyle({fontWeight, fontSize, lineHeight = 0}: TextStyle): TextStyle {
-  // Space between letters would break a word that is written in one stroke.
-  const face = {fontFamily: arabicFace(fontWeight), letterSpacing: 0}
-  if (typeof fontSize !== 'number') return face
-  return {...face, lineHeight: Math.round(Math.max(lineHeight, fontSize * tokens.lineHeight.normal))}
+  return sharedStyle(`arabic ${fontWeight} ${fontSize} ${lineHeight}`, () => {
+    // Space between letters would break a word that is written in one stroke.
+    const face = {fontFamily: arabicFace(fontWeight), letterSpacing: 0}
+    if (typeof fontSize !== 'number') return face
+    return {...face, lineHeight: Math.round(Math.max(lineHeight, fontSize * tokens.lineHeight.normal))}
+  })
 }

@@ -1,9 +1,15 @@
-import type {ComponentProps} from 'react'
 import Ionicons from '@expo/vector-icons/Ionicons'
+import {Text, type TextProps} from 'react-native'
 import {useRTL} from '@/core/language/useRTL'
+import {sharedStyle} from '@/design/theme/sharedStyle'
 
-type IoniconProps = ComponentProps<typeof Ionicons>
-export type IoniconName = IoniconProps['name']
+export type IoniconName = keyof typeof Ionicons.glyphMap
+
+interface MirroredIconProps extends TextProps {
+  name: IoniconName
+  size: number
+  color: string
+}
 
 const DIRECTIONAL = new Set<string>([
   'chevron-back',
@@ -21,8 +27,15 @@ const DIRECTIONAL = new Set<string>([
 /** Whether an icon points along the reading direction and so turns round in a right-to-left layout. */
 export const mirrorIcon = (name: string) => DIRECTIONAL.has(name)
 
-export function MirroredIcon({name, style, ...rest}: IoniconProps) {
+/** One letter of the icon font, which is there from the start; the library's own piece asks for it anew each time. */
+export function MirroredIcon({name, size, color, style, ...rest}: MirroredIconProps) {
   const {isRTL} = useRTL()
   const flip = isRTL && mirrorIcon(name) ? {transform: [{scaleX: -1}]} : null
-  return <Ionicons {...rest} name={name} style={[style, flip]} />
+  const own = sharedStyle(`icon ${size} ${color}`, () => ({fontFamily: Ionicons.getFontFamily(), fontSize: size, color}))
+  const glyph = Ionicons.glyphMap[name]
+  return (
+    <Text selectable={false} allowFontScaling={false} {...rest} style={[own, style, flip]}>
+      {typeof glyph === 'number' ? String.fromCodePoint(glyph) : '?'}
+    </Text>
+  )
 }

@@ -1,3 +1,4 @@
+import {useSyncExternalStore} from 'react'
 import {Appearance, processColor} from 'react-native'
 import {create} from 'zustand'
 import {useThemeStore, type BrandTheme, type ResolvedScheme, type ThemeMode} from '@/core/device/themeStore'
@@ -41,5 +42,7 @@ useThemeStore.subscribe(followDeviceAndTheme)
 
 export const useResolvedScheme = (): ResolvedScheme => useLook(look => look.scheme)
 
+const colorsInForce = () => useLook.getState().colors
+
 /** The colours in force: scheme and brand. Every component takes its colours from here. */
-export const useColors = (): ThemeColors => useLook(look => look.colors)
+export const useColors = (): ThemeColors => useSyncExternalStore(useLook.subscribe, colorsInForce, colorsInForce)

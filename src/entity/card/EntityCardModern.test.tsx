@@ -1,30 +1,12 @@
-import {Children, type ReactNode, type Ref} from 'react'
+import {Children} from 'react'
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {Linking} from 'react-native'
+import {State} from 'react-native-gesture-handler'
+import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handler/jest-utils'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {EntityCardModern, type EntityCardModernProps} from './EntityCardModern'
 import type {CardAction} from './CardSwipeRow'
 import type {EntityCardData} from './entityCardData'
-
-const mockCalls: string[] = []
-
-/** Swiping takes a finger; here it counts what the card asks for. */
-jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => {
-  const {createElement, Fragment, useImperativeHandle} = jest.requireActual<typeof import('react')>('react')
-  return function Swipeable({ref, children, renderRightActions}: MockSwipeableProps) {
-    useImperativeHandle(ref, () => ({
-      openRight: () => void mockCalls.push('open'),
-      close: () => void mockCalls.push('close'),
-    }))
-    return createElement(Fragment, null, children, renderRightActions())
-  }
-})
-
-interface MockSwipeableProps {
-  ref: Ref<object>
-  children: ReactNode
-  renderRightActions: () => ReactNode
-}
 
 const tags = (count: number) => Array.from({length: count}, (_, i) => ({id: `t${i}`, name: `Tag ${i}`, color: null}))
 const FULL: EntityCardData = {
@@ -93,28 +75,55 @@ it.each([
 })
 
 describe('a card with actions', () => {
-  beforeEach(() => {
-    mockCalls.length = 0
-    jest.useFakeTimers()
-  })
+  beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())
-  const onHintShown = () => void mockCalls.push('shown')
+  const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
+  const action = () => screen.queryByRole('button', {name: 'writeFollowup'})
+  async function swipe(translationX: number, velocityX = 0) {
+    const end = {state: State.END, translationX, velocityX}
+    act(() => fireGestureHandler(getByGestureTestId('swipe'), [{state: State.BEGAN}, {state: State.ACTIVE}, end]))
+    await wait(1)
+  }
 
   it.each([
-    ['opens for a moment to show that it can be swiped', [FOLLOW_UP], 900, ['open', 'close', 'shown']],
-    ['has not shown it when it goes away while open', [FOLLOW_UP], 899, ['open']],
-    ['has nothing to show without them', [], 5000, []],
-  ])('%s', (_, swipeActions, time, calls) => {
+    ['opens for a moment to show that it can be swiped', [FOLLOW_UP], 600, [true, false], 1],
+    ['has not shown it when it goes away while open', [FOLLOW_UP], 599, [true, true], 0],
+    ['has nothing to show without them', [], 5000, [false, false], 0],
+  ])('%s', async (_, swipeActions, time, open, shown) => {
+    const onHintShown = jest.fn()
     const {unmount} = show({swipeActions, triggerHint: true, onHintShown})
-    act(() => jest.advanceTimersByTime(time))
+    await wait(299)
+    expect(action()).toBeNull()
+    await wait(1)
+    const first = action() !== null
+    await wait(time)
+    expect([first, action() !== null]).toEqual(open)
     unmount()
-    act(() => jest.advanceTimersByTime(5000))
-    expect(mockCalls).toEqual(calls)
+    await wait(5000)
+    expect(onHintShown).toHaveBeenCalledTimes(shown)
   })
 
-  it('closes before it runs one', () => {
-    show({swipeActions: [FOLLOW_UP], onSwipeAction: ({key}, {id}) => void mockCalls.push(`${key} ${id}`)})
-    fireEvent.press(screen.getByRole('button', {name: 'writeFollowup'}))
-    expect(mockCalls).toEqual(['close', 'writeFollowup c1'])
+  it.each<[string, [distance: number, speed?: number][], boolean]>([
+    ['no swipe', [], false],
+    ['a short swipe', [[-80]], false],
+    ['a long one', [[-82]], true],
+    ['a short, quick one', [[-40, -1000]], true],
+    ['one to the right', [[200]], false],
+    ['a short way back', [[-200], [78]], true],
+    ['a long way back', [[-200], [82]], false],
+  ])('has buttons only while open: %s', async (_, swipes, isOpen) => {
+    show({swipeActions: [FOLLOW_UP]})
+    for (const [distance, speed] of swipes) await swipe(distance, speed)
+    expect(action() !== null).toBe(isOpen)
+  })
+
+  it('closes as it runs one', async () => {
+    const onSwipeAction = jest.fn()
+    show({swipeActions: [FOLLOW_UP], onSwipeAction})
+    await swipe(-200)
+    fireEvent.press(action()!)
+    await wait(1)
+    expect(onSwipeAction.mock.calls).toEqual([[FOLLOW_UP, BARE]])
+    expect(action()).toBeNull()
   })
 })

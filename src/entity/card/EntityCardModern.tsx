@@ -1,9 +1,10 @@
 import type {ReactNode} from 'react'
-import {Pressable, StyleSheet, View} from 'react-native'
+import {Pressable, View} from 'react-native'
 import {useRuntimeText, useT} from '@/core/language/useT'
 import {cardSurface} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
+import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {buildCardFieldRows, type CardFieldRow} from '@/entity/cardFields/cardFields'
@@ -44,7 +45,7 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
 ) {
   const {data, fields, onPress, onLongPress, onAddressTap, swipeActions = [], triggerHint, onHintShown} = props
   const t = useT()
-  const surface = cardSurface(useColors(), {shadow: 'sm'})
+  const styles = useStyles()
   const labelOf = ({key}: Action) => props.swipeActionLabel?.(key) || key
   const runSwipeAction = (action: Action) => props.onSwipeAction?.(action, data)
   const openMap = (address: string) => {
@@ -77,7 +78,7 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
       onAccessibilityAction={({nativeEvent}) =>
         void shortcuts.find(({label}) => label === nativeEvent.actionName)?.run()
       }
-      style={({pressed}) => [surface, styles.card, pressed && styles.pressed]}
+      style={({pressed}) => [styles.card, pressed && styles.pressed]}
     >
       <View style={styles.header}>
         <DvText variant="subtitle" weight="semibold" color="title" numberOfLines={1} style={styles.name}>
@@ -89,7 +90,7 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
       {rows.map(row => (
         <CardFieldLine key={row.key} row={row} onCall={dialPhone} onOpenMap={openMap} />
       ))}
-      <Warnings {...data} />
+      {Boolean(data.isStageBlocked || data.staleNoFollowup?.stale) && <Warnings {...data} />}
       {props.badgeSlot}
       {Boolean(data.bottomMetaText) && (
         <DvText variant="caption" color="tertiary" numberOfLines={1}>
@@ -119,10 +120,10 @@ const defaultRows = ({company, phone, addressText: address, tags}: EntityCardDat
 }
 
 function ScoreChip({score, label}: {score?: number | null; label?: string}) {
-  const {bgHover} = useColors()
+  const styles = useStyles()
   if (typeof score !== 'number' || !(score > 0)) return null
   return (
-    <DvText size="sm" weight="semibold" style={[styles.score, {backgroundColor: bgHover}]}>
+    <DvText size="sm" weight="semibold" style={styles.score}>
       {score}
       {Boolean(label) && (
         <DvText size="2xs" color="tertiary">
@@ -137,12 +138,13 @@ function ScoreChip({score, label}: {score?: number | null; label?: string}) {
 function Warnings({isStageBlocked, blockReason, staleNoFollowup}: EntityCardData) {
   const t = useT()
   const runtimeText = useRuntimeText()
-  const {danger, dangerBg, dangerText, textTertiary} = useColors()
+  const styles = useStyles()
+  const {danger, dangerText, textTertiary} = useColors()
   const days = staleNoFollowup?.stale ? (staleNoFollowup.daysStuck ?? 0) : 0
   return (
     <>
       {isStageBlocked && blockReason && (
-        <View style={[styles.line, styles.blocked, {backgroundColor: dangerBg}]}>
+        <View style={[styles.line, styles.blocked]}>
           <DvIcon name="alert-circle" size={14} color={danger} />
           <DvText variant="caption" size="xs" numberOfLines={1} style={[styles.warning, {color: dangerText}]}>
             {runtimeText(blockReason.templateKey, undefined, blockReason.params)}
@@ -162,7 +164,8 @@ function Warnings({isStageBlocked, blockReason, staleNoFollowup}: EntityCardData
 }
 
 function PrimaryButton({icon, label, onPress}: {icon: string; label: string; onPress: () => void}) {
-  const {primary, primaryHover, primaryText} = useColors()
+  const styles = useStyles()
+  const {primaryText} = useColors()
   return (
     <Pressable
       onPress={onPress}
@@ -170,26 +173,37 @@ function PrimaryButton({icon, label, onPress}: {icon: string; label: string; onP
       accessibilityRole="button"
       accessibilityLabel={label}
       importantForAccessibility="no"
-      style={({pressed}) => [styles.line, styles.primary, {backgroundColor: pressed ? primaryHover : primary}]}
+      style={({pressed}) => [styles.line, styles.primary, pressed && styles.primaryPressed]}
     >
       <DvIcon name={ioniconForAction(icon)} size={14} color={primaryText} />
-      <DvText size="sm" weight="semibold" numberOfLines={1} style={[styles.warning, {color: primaryText}]}>
+      <DvText size="sm" weight="semibold" numberOfLines={1} style={styles.primaryLabel}>
         {label}
       </DvText>
     </Pressable>
   )
 }
 
-const styles = StyleSheet.create({
+const useStyles = themedStyles(colors => ({
   pressed: {transform: [{scale: 0.98}], opacity: 0.95},
-  card: {gap: 6},
+  card: {...cardSurface(colors, {shadow: 'sm'}), gap: 6},
   header: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
   name: {flex: 1},
   // A long status leaves room for the name.
   status: {maxWidth: '40%'},
-  score: {paddingHorizontal: 6, borderRadius: tokens.radius.sm, overflow: 'hidden', fontVariant: ['tabular-nums']},
+  score: {
+    paddingHorizontal: 6,
+    borderRadius: tokens.radius.sm,
+    overflow: 'hidden',
+    fontVariant: ['tabular-nums'],
+    backgroundColor: colors.bgHover,
+  },
   line: {flexDirection: 'row', alignItems: 'center', gap: 6},
-  blocked: {paddingHorizontal: tokens.spacing.sm, paddingVertical: 3, borderRadius: tokens.radius.sm},
+  blocked: {
+    paddingHorizontal: tokens.spacing.sm,
+    paddingVertical: 3,
+    borderRadius: tokens.radius.sm,
+    backgroundColor: colors.dangerBg,
+  },
   warning: {flexShrink: 1},
   primary: {
     alignSelf: 'flex-end',
@@ -197,5 +211,8 @@ const styles = StyleSheet.create({
     minHeight: 32,
     paddingHorizontal: tokens.spacing.md,
     borderRadius: tokens.radius.pill,
+    backgroundColor: colors.primary,
   },
-})
+  primaryPressed: {backgroundColor: colors.primaryHover},
+  primaryLabel: {flexShrink: 1, color: colors.primaryText},
+}))

@@ -42,15 +42,11 @@ export function PagedList<Row extends {id: string}>(props: PagedListProps<Row>) 
       key={list.shownQuery}
       onRefresh={list.refresh}
       refreshing={list.refreshing}
+      rowStyle={styles.row}
       listProps={{
-        role: 'list',
         data: list.items,
         keyExtractor,
-        renderItem: ({item}) => (
-          <View role="listitem" style={styles.row}>
-            {renderRow(item)}
-          </View>
-        ),
+        renderItem: ({item}) => renderRow(item),
         ListEmptyComponent: isFirstPageComing ? (
           <ListSkeleton count={skeletons} />
         ) : (
@@ -119,7 +115,7 @@ function Footer({list, end}: {list: PagedListState<unknown>; end: string}) {
 
 const styles = StyleSheet.create({
   grow: {flexGrow: 1},
-  row: {marginBottom: tokens.spacing.md},
+  row: {paddingBottom: tokens.spacing.md},
   centred: {flex: 1, justifyContent: 'center'},
   footer: {marginVertical: tokens.spacing.sm},
   end: {textAlign: 'center'},

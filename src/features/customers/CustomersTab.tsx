@@ -32,10 +32,14 @@ export function CustomersTab() {
   const scope = chosen === 'assigned' && !seesTeam ? 'my' : chosen
   const {search, debouncedSearch, onSearchChange} = useDebouncedSearch()
   const customers = useCustomerList(scope, {keyword: debouncedSearch, sort: 'smart'})
-  const {options: stages, loading: stagesLoading} = useCustomerStageOptions()
+  const {options: stages, loading: stagesLoading, retry: retryStages} = useCustomerStageOptions()
   const {fieldKeys, openMenu, sheet} = useCardFieldMenu('customers')
   // Until the stages are there, a chip could only show a code.
   const hideStage = scope === 'publicSea' || stagesLoading
+  const refresh = () => {
+    retryStages()
+    customers.refresh()
+  }
   return (
     <View style={[styles.page, {backgroundColor: bgPage, paddingTop: top + tokens.spacing.sm}]}>
       <View style={styles.header}>
@@ -57,7 +61,7 @@ export function CustomersTab() {
         <CustomerListControlBar total={customers.total} showTotal={!customers.loading && customers.items.length > 0} />
       </View>
       <PagedList
-        list={customers}
+        list={{...customers, refresh}}
         skeletons={4}
         renderRow={customer => (
           <CustomerRow customer={customer} fieldKeys={fieldKeys} stages={stages} hideStage={hideStage} />

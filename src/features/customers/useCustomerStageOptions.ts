@@ -24,7 +24,7 @@ function startOf(identity: string): Stages {
   return {identity, options: known ?? [], loading: !known}
 }
 
-/** The stages that a customer can be in; none until they are loaded. */
+/** The stages that a customer can be in; none until they are loaded. `retry` asks again after a failed load. */
 export function useCustomerStageOptions() {
   const identity = useIdentity()
   const [held, setHeld] = useState(() => startOf(identity))
@@ -43,5 +43,8 @@ export function useCustomerStageOptions() {
       over = true
     }
   }, [identity, loading])
-  return {options, loading}
+  const retry = () => {
+    if (!loading) setHeld(startOf(identity))
+  }
+  return {options, loading, retry}
 }
