@@ -197,7 +197,7 @@ test('stages that could not be loaded come with a refresh', async ({app, page}) 
   const {control} = app.server
   control.failNext(FIELDS)
   await openCustomers(app, page)
-  await expect(cards(page).first()).toContainText('negotiation')
+  await expect(cards(page).first()).toContainText('tandan')
   await button(page, 'Refresh').click()
   await expect(cards(page).first()).toContainText('Negotiation')
   await button(page, 'Refresh').click()
