@@ -34,7 +34,14 @@ function usePulse() {
   useEffect(() => {
     // One movement there and back: a sequence of two would wait for the script at each turn.
     const pulse = Animated.loop(
-      Animated.timing(phase, {toValue: 2, duration: 1800, easing: easeEachHalf, useNativeDriver: Platform.OS !== 'web'}),
+      Animated.timing(phase, {
+        toValue: 2,
+        duration: 1800,
+        easing: easeEachHalf,
+        useNativeDriver: Platform.OS !== 'web',
+        // In a browser every list would wait with its next rows for as long as this pulses.
+        isInteraction: false,
+      }),
     )
     let mounted = true
     AccessibilityInfo.isReduceMotionEnabled().then(
