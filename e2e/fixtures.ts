@@ -16,16 +16,20 @@ export interface App {
 }
 
 /** Each test has a server with fresh data, and afterwards no page may have done what `watchForFaults` looks for. */
-export const test = base.extend<{app: App; server: SampleServer}>({
+export const test = base.extend<{app: App; server: SampleServer; askedFault: RegExp | null}>({
+  /** For a test that brings a fault about: it must then be found, and no other. */
+  askedFault: [null, {option: true}],
   server: async ({}, use) => {
     const server = await startSampleServer({port: 0, folder: process.env.WEB_BUILD ?? 'dist'})
     await use(server)
     await server.stop()
   },
-  context: async ({context}, use) => {
+  context: async ({context, askedFault}, use) => {
     const findFaults = await watchForFaults(context)
     await use(context)
-    expect(await findFaults(), FAULTS).toEqual([])
+    const faults = await findFaults()
+    expect(faults.filter(fault => !askedFault?.test(fault)), FAULTS).toEqual([])
+    if (askedFault) expect(faults.join('\n')).toMatch(askedFault)
   },
   app: async ({page, server}, use) => {
     const open = async (path = '/') => void (await page.goto(server.url + path))

@@ -3,9 +3,27 @@ const path = require('node:path')
 
 const ROUTES = path.resolve(__dirname, '../src/app')
 
+/**
+ * Who has records on which screens, by the beginning of a screen's name; the first row that fits holds, and
+ * `person: null` is signed out. A screen with "[id]" shows the first record of a `list` of the API. Most screens need
+ * no row: they are Layla's, and the list of "/leads/[id]" is "/leads".
+ */
+const VISITS = [
+  {screens: ['login', 'register'], person: null},
+  {screens: ['dispatch', 'partners'], person: 'omar'},
+  {screens: ['my-dispatch'], person: 'linh'},
+  {screens: ['approvals', 'whatsapp-channels'], person: 'sara'},
+]
+
+function withVisit(route) {
+  const {person = 'layla', list = route.path.split('/[id]')[0]} =
+    VISITS.find(({screens}) => screens.some(start => route.name.startsWith(start))) ?? {}
+  return {...route, person, list}
+}
+
 const nameOf = route => route.replace('(tabs)/', '').replace(/\/index$/, '').replaceAll('/', '-').replace('[id]', 'id')
 
-/** Every screen with its address: "(tabs)/leads.tsx" is "leads", "customers/[id].tsx" is "customers-id". */
+/** Every screen with its address and its visit: "(tabs)/leads.tsx" is "leads", "customers/[id].tsx" is "customers-id". */
 const screenRoutes = () =>
   fs
     .readdirSync(ROUTES, {recursive: true})
@@ -18,5 +36,13 @@ const screenRoutes = () =>
         ? {file: route, name: 'customers', path: '/(tabs)'}
         : {file: route, name: nameOf(route), path: `/${route.replace('(tabs)/', '').replace(/\/index$/, '')}`},
     )
+    .map(withVisit)
 
-module.exports = {screenRoutes}
+/** The address to open. `get` asks the API in the visitor's name, and gives the answer's data or null. */
+async function addressOf({path, list}, get) {
+  if (!path.includes('[id]')) return path
+  const data = await get(list)
+  return path.replace('[id]', (data?.records ?? data?.items ?? data)?.[0]?.id ?? '1')
+}
+
+module.exports = {addressOf, screenRoutes}

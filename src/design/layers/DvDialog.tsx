@@ -2,8 +2,11 @@ import type {ReactNode} from 'react'
 import {Platform, StyleSheet, View} from 'react-native'
 import {Portal} from 'react-native-paper'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
+import {useT} from '@/core/language/useT'
+import {DvButton} from '@/design/controls/DvButton'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
+import {DrawingNet} from './DrawingNet'
 import {useAppearance} from './useAppearance'
 import {useColors} from '@/design/theme/useColors'
 import {useLayer} from './useLayer'
@@ -32,13 +35,30 @@ export function DvDialog({title, onBack, children}: DvDialogProps) {
           aria-label={Platform.OS === 'web' ? title : undefined}
           style={[styles.card, {backgroundColor: bgCard}]}
         >
-          <DvText role="heading" variant="h2" weight="bold" color="title">
-            {title}
-          </DvText>
-          {children}
+          <DrawingNet scope="dialog.draw" frame={notice => <Failed onBack={onBack}>{notice}</Failed>}>
+            <DvText role="heading" variant="h2" weight="bold" color="title">
+              {title}
+            </DvText>
+            {children}
+          </DrawingNet>
         </View>
       </Animated.View>
     </Portal>
+  )
+}
+
+/** The dialog's own buttons have gone with its content. */
+function Failed({onBack, children}: Omit<DvDialogProps, 'title'>) {
+  const t = useT()
+  return (
+    <>
+      {children}
+      {onBack && (
+        <DvButton variant="outlined" fullWidth onPress={onBack}>
+          {t('common.cancel')}
+        </DvButton>
+      )}
+    </>
   )
 }
 

@@ -4,6 +4,7 @@ import {Portal} from 'react-native-paper'
 import Animated, {useAnimatedStyle, useSharedValue, type SharedValue} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {DvText} from '@/design/content/DvText'
+import {DrawingNet} from '@/design/layers/DrawingNet'
 import {useIsPageShown} from '@/design/layers/PageLayers'
 import {SheetHeaderButton} from './SheetHeaderButton'
 import {sheetMaxHeight} from './sheetHeight'
@@ -52,7 +53,17 @@ function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}
     <Portal>
       {/* Not collapsable, here and below: a change of `pointerEvents` would cost a field its focus on Android. */}
       <View collapsable={false} style={StyleSheet.absoluteFill} pointerEvents={pointerEvents}>
-        <Panel {...props} progress={progress} />
+        {/* What a portal holds is drawn at the root, out of reach of its screen's net. */}
+        <DrawingNet
+          scope="sheet.draw"
+          frame={notice => (
+            <Panel visible={visible} onClose={onClose} progress={progress}>
+              {notice}
+            </Panel>
+          )}
+        >
+          <Panel {...props} progress={progress} />
+        </DrawingNet>
       </View>
     </Portal>
   )

@@ -1,7 +1,7 @@
 import {DefaultTheme, Stack, ThemeProvider} from 'expo-router'
 import {useAuthStore} from '@/core/identity/authStore'
-import {PageLayers} from '@/design/layers/PageLayers'
 import {useColors} from '@/design/theme/useColors'
+import {ScreenLayout} from './ScreenLayout'
 
 type Animation = 'slide_from_right' | 'slide_from_bottom' | 'fade'
 
@@ -56,7 +56,7 @@ export function RootStack() {
   const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: bgPage}}
   return (
     <ThemeProvider value={theme}>
-      <Stack screenOptions={{headerShown: false}} screenLayout={({children}) => <PageLayers>{children}</PageLayers>}>
+      <Stack screenOptions={{headerShown: false}} screenLayout={({children}) => <ScreenLayout>{children}</ScreenLayout>}>
         <Stack.Screen name="index" />
         <Stack.Screen name="login" options={{animation: 'fade'}} />
         <Stack.Screen name="register" options={{animation: 'slide_from_right'}} />

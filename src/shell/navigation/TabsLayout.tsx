@@ -1,9 +1,9 @@
 import {Redirect} from 'expo-router'
 import {Tabs} from 'expo-router/js-tabs'
 import {useAuthStore} from '@/core/identity/authStore'
-import {PageLayers} from '@/design/layers/PageLayers'
 import {AboveTabBar} from './AboveTabBar'
 import {CustomTabBar} from './CustomTabBar'
+import {ScreenLayout} from './ScreenLayout'
 
 const TAB_SCREENS = [
   'home', 'more', 'index', 'notifications', 'whatsapp', 'leads', 'schedule', 'revisits', 'kpi', 'opportunities',
@@ -21,7 +21,7 @@ export function TabsLayout() {
       screenOptions={{headerShown: false}}
       screenLayout={({children}) => (
         <AboveTabBar>
-          <PageLayers>{children}</PageLayers>
+          <ScreenLayout>{children}</ScreenLayout>
         </AboveTabBar>
       )}
       tabBar={props => <CustomTabBar {...props} />}
