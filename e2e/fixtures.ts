@@ -44,8 +44,11 @@ export const test = base.extend<{app: App; server: SampleServer; askedFault: Reg
   },
 })
 
-export const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
-export const tab = (page: Page, name: string) => page.getByRole('tab', {name, exact: true})
+/** The whole name, with or without the count of a badge after it. */
+const named = (name: string) => ({name: new RegExp(`^${name.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')}(, \\d+\\+?)?$`)})
+
+export const button = (page: Page, name: string) => page.getByRole('button', named(name))
+export const tab = (page: Page, name: string) => page.getByRole('tab', named(name))
 
 /** Fills in the sign-in screen and sends it. */
 export async function enter(page: Page, email: string, password = PASSWORD) {

@@ -43,6 +43,8 @@ test('the counts on the bar follow the server without a touch', async ({app, pag
   await page.clock.install()
   await app.signIn('sara@orvix.demo')
   await expect(tab(page, 'Inbox')).toContainText('99+')
+  await expect(tab(page, 'Inbox')).toHaveAccessibleName('Inbox, 99+')
+  await expect(page.getByRole('tablist').getByRole('button')).toHaveCount(0)
   await expect(tab(page, 'Customers')).not.toContainText(/\d/)
 
   app.server.control.setBadges({inbox: 0})

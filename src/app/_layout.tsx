@@ -3,7 +3,6 @@ import {rootDirection, rootDirectionStyle} from '@/platform/direction'
 import {StatusBar} from 'expo-status-bar'
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {GestureHandlerRootView} from 'react-native-gesture-handler'
 import {useAuthStore} from '@/core/identity/authStore'
 import {initCrashReporter, withCrashReports} from '@/core/feedback/crashReporter'
 import {i18n} from '@/core/language/i18n'
@@ -14,6 +13,7 @@ import {EnvBanner} from '@/design/root/EnvBanner'
 import {GlobalSnackbar} from '@/design/root/GlobalSnackbar'
 import {ThemeProvider} from '@/design/theme/ThemeProvider'
 import {useArabicFonts} from '@/platform/fonts'
+import {GestureRoot} from '@/platform/GestureRoot'
 import {useDeepLinkHandler} from '@/shell/links/useDeepLinkHandler'
 import {WaitingRoute} from '@/shell/links/WaitingRoute'
 import {BelowEnvBanner} from '@/shell/navigation/BelowEnvBanner'
@@ -45,14 +45,14 @@ function RootLayout() {
 
   if (isBooting) {
     return (
-      <GestureHandlerRootView style={styles.fill}>
+      <GestureRoot style={styles.fill}>
         <StatusBar style="dark" />
         <AppBootGate />
-      </GestureHandlerRootView>
+      </GestureRoot>
     )
   }
   return (
-    <GestureHandlerRootView style={styles.fill}>
+    <GestureRoot style={styles.fill}>
       <View {...rootDirection} style={[styles.fill, rootDirectionStyle]}>
         <ThemeProvider>
           <EnvBanner />
@@ -66,7 +66,7 @@ function RootLayout() {
           <OtaUpdateSheet />
         </ThemeProvider>
       </View>
-    </GestureHandlerRootView>
+    </GestureRoot>
   )
 }
 

@@ -1,18 +1,18 @@
 import {Slot} from 'expo-router'
 import {View} from 'react-native'
-import {GestureHandlerRootView} from 'react-native-gesture-handler'
 import {ConfirmSheetHost} from '@/design/root/ConfirmSheetHost'
 import {GlobalSnackbar} from '@/design/root/GlobalSnackbar'
 import {ThemeProvider} from '@/design/theme/ThemeProvider'
 import {rootDirection} from '@/platform/direction'
 import {useArabicFonts} from '@/platform/fonts'
+import {GestureRoot} from '@/platform/GestureRoot'
 
 const FILL = {flex: 1}
 
 export function KitLayout() {
   if (!useArabicFonts()) return null
   return (
-    <GestureHandlerRootView style={FILL}>
+    <GestureRoot style={FILL}>
       <View {...rootDirection} style={FILL}>
         <ThemeProvider>
           <Slot />
@@ -20,6 +20,6 @@ export function KitLayout() {
           <ConfirmSheetHost />
         </ThemeProvider>
       </View>
-    </GestureHandlerRootView>
+    </GestureRoot>
   )
 }

@@ -9,6 +9,11 @@ interface DvCountBadgeProps {
   style?: StyleProp<ViewStyle>
 }
 
+const countText = (count: number) => (count > 99 ? '99+' : String(count))
+
+/** What is spoken for a control that wears the badge. */
+export const labelWithCount = (label: string, count: number) => (count > 0 ? `${label}, ${countText(count)}` : label)
+
 /** The red number of what is unread or waiting, on an icon or a tab. */
 export function DvCountBadge({count, style}: DvCountBadgeProps) {
   const {danger, bgCard, primaryText} = useColors()
@@ -16,7 +21,7 @@ export function DvCountBadge({count, style}: DvCountBadgeProps) {
   return (
     <View style={[styles.badge, {backgroundColor: danger, borderColor: bgCard}, style]}>
       <DvText size="2xs" weight="bold" numberOfLines={1} style={[styles.count, {color: primaryText}]}>
-        {count > 99 ? '99+' : count}
+        {countText(count)}
       </DvText>
     </View>
   )

@@ -1,7 +1,6 @@
 import type {ReactNode} from 'react'
-import {Platform, StyleSheet, View} from 'react-native'
+import {Animated, Platform, StyleSheet, View} from 'react-native'
 import {Portal} from 'react-native-paper'
-import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvText} from '@/design/content/DvText'
@@ -22,12 +21,11 @@ export interface DvDialogProps {
 export function DvDialog({title, onBack, children}: DvDialogProps) {
   const {bgCard} = useColors()
   const opacity = useAppearance(true, 'base')
-  const fade = useAnimatedStyle(() => ({opacity: opacity.get()}))
   const pointerEvents = useLayer(true, () => onBack?.())
 
   return (
     <Portal>
-      <Animated.View pointerEvents={pointerEvents} style={[styles.backdrop, fade]}>
+      <Animated.View pointerEvents={pointerEvents} style={[styles.backdrop, {opacity}]}>
         <View
           role="dialog"
           aria-modal

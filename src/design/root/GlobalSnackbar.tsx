@@ -1,7 +1,6 @@
 import {useEffect, useState} from 'react'
-import {StyleSheet} from 'react-native'
+import {Animated, StyleSheet} from 'react-native'
 import {Portal} from 'react-native-paper'
-import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {ToastBar} from './ToastBar'
@@ -24,25 +23,24 @@ export function GlobalSnackbar() {
 
   // Known from the start on: a toast often comes while the keyboard is already up.
   const bottom = useToastPlace()
-  return drawn ? <Toast bottom={bottom} onGone={() => setDrawn(false)} /> : null
+  // The last portal lies on top.
+  const newestSheet = useSheetOrder(({opened}) => opened)
+  return drawn ? <Toast key={newestSheet} bottom={bottom} onGone={() => setDrawn(false)} /> : null
 }
 
 function Toast({bottom, onGone}: {bottom: number; onGone: () => void}) {
   const {visible, message, kind, hide} = useToastStore()
   const opacity = useAppearance(visible, 'fast', onGone)
-  const fade = useAnimatedStyle(() => ({opacity: opacity.get()}))
-  const newestSheet = useSheetOrder(({opened}) => opened)
 
   return (
-    // The last portal lies on top.
-    <Portal key={newestSheet}>
+    <Portal>
       <Animated.View
         role="alert"
         accessibilityLiveRegion="polite"
         // A tap is meant for the toast, not for what it hides.
         onStartShouldSetResponder={() => true}
         onResponderRelease={hide}
-        style={[styles.toast, {bottom}, fade]}
+        style={[styles.toast, {bottom, opacity}]}
       >
         <ToastBar kind={kind} message={message} />
       </Animated.View>

@@ -1,9 +1,10 @@
-import type {ReactNode} from 'react'
+import {useEffect, type ReactNode} from 'react'
 import {NavigationBar} from 'expo-navigation-bar'
 import {StatusBar} from 'expo-status-bar'
 import {PaperProvider} from 'react-native-paper'
 import {BehindSheets} from '@/design/layers/BehindSheets'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
+import {followMotionSetting} from './animate'
 import {pickPaperTheme} from './paperThemes'
 import {useResolvedScheme} from './useColors'
 
@@ -19,6 +20,7 @@ const settings = {icon: ({name, size, color}: PaperIcon) => <DvIcon name={name a
 /** Theme and portal of the control library, and system bars that can be read on the page. */
 export function ThemeProvider({children}: {children: ReactNode}) {
   const scheme = useResolvedScheme()
+  useEffect(() => followMotionSetting(), [])
   const letters = scheme === 'dark' ? 'light' : 'dark'
   return (
     <PaperProvider theme={pickPaperTheme(scheme)} settings={settings}>

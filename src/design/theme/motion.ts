@@ -10,7 +10,7 @@ const easing = (time: number) => {
   return curve(Math.max(0, time))
 }
 
-/** The app's own movement, for `withTiming` on either thread. Whoever asked the device for less motion gets none. */
+/** The movement of `animate` for what follows a finger: for `withTiming`, on either thread. */
 export const motion = (speed: keyof typeof durations) => {
   'worklet'
   return {duration: durations[speed], easing}

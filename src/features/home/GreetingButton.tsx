@@ -1,5 +1,5 @@
 import {Pressable, StyleSheet} from 'react-native'
-import {DvCountBadge} from '@/design/content/DvCountBadge'
+import {DvCountBadge, labelWithCount} from '@/design/content/DvCountBadge'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {useColors} from '@/design/theme/useColors'
 
@@ -19,8 +19,7 @@ export function GreetingButton({icon, label, onPress, count = 0}: GreetingButton
       onPress={onPress}
       hitSlop={8}
       accessibilityRole="button"
-      accessibilityLabel={label}
-      aria-valuetext={count > 0 ? String(count) : undefined}
+      accessibilityLabel={labelWithCount(label, count)}
       style={({pressed}) => [styles.button, {borderColor: borderColorLight}, pressed && styles.pressed]}
     >
       <DvIcon name={icon} size={16} color={textSecondary} />

@@ -1,5 +1,4 @@
-import {Pressable, StyleSheet} from 'react-native'
-import Animated from 'react-native-reanimated'
+import {Animated, Pressable, StyleSheet} from 'react-native'
 import {DvIcon} from '@/design/content/DvIcon'
 import {shadowStyle, tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'

@@ -46,17 +46,19 @@ export function CustomTabBar({state, navigation}: TabBarProps) {
   const surface = {backgroundColor: colors.bgCard, borderTopColor: colors.borderColorLight}
   return (
     <View style={styles.outer}>
-      <View
-        accessibilityRole="tablist"
-        style={[styles.bar, surface, shadowStyle('up'), {height: BAR_HEIGHT + padding, paddingBottom: padding}]}
-      >
-        {fixedItem('home', 'home')}
-        {first && <ModuleItem module={first} current={current?.name} onOpenTab={open} />}
+      <View style={[styles.bar, surface, shadowStyle('up'), {height: BAR_HEIGHT + padding, paddingBottom: padding}]}>
+        {/* A list of tabs holds nothing else, so there is one on each side of the record button. */}
+        <View accessibilityRole="tablist" style={[styles.tabs, {flex: first ? 2 : 1}]}>
+          {fixedItem('home', 'home')}
+          {first && <ModuleItem module={first} current={current?.name} onOpenTab={open} />}
+        </View>
         <View style={styles.centre}>
           <CenterRecordingFAB label={t('tabs.voiceRecord')} onPress={openRecordings} onLongPress={openRecorder} />
         </View>
-        {second && <ModuleItem module={second} current={current?.name} onOpenTab={open} />}
-        {fixedItem('more', 'grid')}
+        <View accessibilityRole="tablist" style={[styles.tabs, {flex: second ? 2 : 1}]}>
+          {second && <ModuleItem module={second} current={current?.name} onOpenTab={open} />}
+          {fixedItem('more', 'grid')}
+        </View>
       </View>
     </View>
   )
@@ -97,5 +99,6 @@ const styles = StyleSheet.create({
     paddingTop: tokens.spacing.xs,
     borderTopWidth: StyleSheet.hairlineWidth,
   },
+  tabs: {flexDirection: 'row', alignItems: 'center'},
   centre: {flex: 1, alignItems: 'center'},
 })

@@ -1,6 +1,5 @@
-import {Pressable, StyleSheet, View} from 'react-native'
-import Animated from 'react-native-reanimated'
-import {DvCountBadge} from '@/design/content/DvCountBadge'
+import {Animated, Pressable, StyleSheet, View} from 'react-native'
+import {DvCountBadge, labelWithCount} from '@/design/content/DvCountBadge'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
@@ -29,17 +28,12 @@ export function TabBarItem(props: TabBarItemProps) {
       onPress={onPress}
       hitSlop={8}
       accessibilityRole="tab"
-      accessibilityLabel={accessibilityLabel}
+      accessibilityLabel={labelWithCount(accessibilityLabel, badgeCount)}
       aria-selected={focused}
-      aria-valuetext={badgeCount > 0 ? String(badgeCount) : undefined}
       testID={testID}
       style={styles.item}
     >
       <Animated.View style={[styles.column, style]}>
-        <View>
-          <DvIcon name={focused ? icon : iconOutline} size={24} color={color} />
-          <DvCountBadge count={badgeCount} style={styles.badge} />
-        </View>
         <DvText
           size={label.length < LONG_LABEL ? 'xs' : '2xs'}
           weight={focused ? 'semibold' : 'medium'}
@@ -49,6 +43,10 @@ export function TabBarItem(props: TabBarItemProps) {
         >
           {label}
         </DvText>
+        <View>
+          <DvIcon name={focused ? icon : iconOutline} size={24} color={color} />
+          <DvCountBadge count={badgeCount} style={styles.badge} />
+        </View>
       </Animated.View>
     </Pressable>
   )
@@ -66,7 +64,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   // A long name may reach a little into the room beside it, where Home and the record button leave some free.
-  column: {alignItems: 'center', marginHorizontal: -8},
+  // Reversed, so that the name comes before the count, as it is spoken.
+  column: {flexDirection: 'column-reverse', alignItems: 'center', marginHorizontal: -8},
   badge: {position: 'absolute', top: -5, start: 14},
   label: {lineHeight: 14, textAlign: 'center'},
 })

@@ -1,16 +1,14 @@
-import {useEffect} from 'react'
-import {cancelAnimation, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
-import {motion} from '@/design/theme/motion'
+import {useState} from 'react'
+import {Animated} from 'react-native'
+import {animate} from '@/design/theme/animate'
 
 /** Lets what is pressed give way a little, to this scale and opacity. */
-export function usePressFeedback(pressed: {scale: number; opacity: number}) {
-  const depth = useSharedValue(0)
-  useEffect(() => () => cancelAnimation(depth), [depth])
-  const {scale, opacity} = pressed
-  const style = useAnimatedStyle(() => ({
-    opacity: 1 - depth.get() * (1 - opacity),
-    transform: [{scale: 1 - depth.get() * (1 - scale)}],
-  }))
-  const moveTo = (value: number) => () => depth.set(withTiming(value, motion('base')))
-  return {style, onPressIn: moveTo(1), onPressOut: moveTo(0)}
+export function usePressFeedback({scale, opacity}: {scale: number; opacity: number}) {
+  const [depth] = useState(() => new Animated.Value(0))
+  const towards = (pressed: number) => depth.interpolate({inputRange: [0, 1], outputRange: [1, pressed]})
+  return {
+    style: {opacity: towards(opacity), transform: [{scale: towards(scale)}]},
+    onPressIn: () => animate(depth, 1, 'base'),
+    onPressOut: () => animate(depth, 0, 'base'),
+  }
 }

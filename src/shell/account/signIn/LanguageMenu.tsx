@@ -21,7 +21,7 @@ export function LanguageMenu() {
     <>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={t('auth.language')}
+        accessibilityLabel={`${t('auth.language')}, ${LANGUAGE_NATIVE_LABELS[language]}`}
         onPress={() => setOpen(true)}
         style={({pressed}) => [styles.trigger, {backgroundColor: pressed ? colors.bgActive : colors.bgHover}]}
       >
