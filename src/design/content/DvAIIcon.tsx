@@ -1,4 +1,4 @@
-import Svg, {Path} from 'react-native-svg'
+import {Path, Svg} from 'react-native-svg'
 import {useColors} from '@/design/theme/useColors'
 
 const CENTRE = {x: 544, y: 448}

@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {nativeApplicationVersion} from 'expo-application'
 import {LinearGradient} from 'expo-linear-gradient'
-// Not the animation library of the other pieces: the start would wait for it to load.
 import {Animated, Easing, Image, Platform, StyleSheet, Text, View} from 'react-native'
 import {isRunningRTL} from '@/platform/direction'
 import {tokens} from '@/design/theme/tokens'
