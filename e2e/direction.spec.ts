@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test'
-import {expect, test} from './fixtures'
+import {PASSWORD} from '../sample-server/people'
+import {button, enter, expect, test} from './fixtures'
 
 async function choose(page: Page, menu: string, language: string) {
   await page.getByRole('button', {name: menu}).click()
@@ -48,6 +49,22 @@ test('who goes back to English without a restart stays left to right', async ({a
   await expect(page.locator('html')).toHaveAttribute('dir', 'ltr')
 })
 
+for (const [answer, direction] of [['إعادة التشغيل الآن', 'rtl'], ['لاحقًا', 'ltr']] as const) {
+  test(`a sign-in into Arabic offers the restart once, and the waiting link opens ${direction}`, async ({app, page}) => {
+    await app.open('/login')
+    await expect(button(page, 'Sign in')).toBeVisible()
+    await page.evaluate(`crmTest.openLink('${app.server.url}/leads/l2001')`)
+    await enter(page, 'fatima@orvix.demo')
+    await button(page, answer).click()
+    await expect(page.locator('html')).toHaveAttribute('dir', direction)
+    await expect(page).toHaveURL(/\/leads\/l2001$/)
+
+    await page.goBack()
+    await expect(page.getByText('فاطمة الزعابي')).toBeVisible()
+    await expect(button(page, 'لاحقًا')).toBeHidden()
+  })
+}
+
 test('a page whose letters and icons fail to load shows its texts all the same', async ({app, page}) => {
   await page.route('**/*.ttf*', route => route.abort())
   await app.open('/login')
@@ -64,6 +81,16 @@ test.describe('in an Arabic browser', () => {
     await page.route('**/NotoSansArabic*', () => undefined)
     await page.goto(`${app.server.url}/login`, {waitUntil: 'commit'})
     await expect(page.getByRole('button', {name: 'تسجيل الدخول'})).toBeVisible()
+  })
+
+  test('a sign-in into English offers the restart too', async ({app, page}) => {
+    await app.open('/login')
+    await page.getByRole('textbox').first().fill('sara@orvix.demo')
+    await page.getByLabel('كلمة المرور', {exact: true}).fill(PASSWORD)
+    await button(page, 'تسجيل الدخول').click()
+    await button(page, 'Restart now').click()
+    await expect(page.locator('html')).toHaveAttribute('dir', 'ltr')
+    await expect(page.getByText('Sara Whitfield')).toBeVisible()
   })
 
   test('the first visit reads from the right already', async ({app, page}) => {

@@ -14,6 +14,7 @@ import {GlobalSnackbar} from '@/design/root/GlobalSnackbar'
 import {ThemeProvider} from '@/design/theme/ThemeProvider'
 import {useArabicFonts} from '@/platform/fonts'
 import {GestureRoot} from '@/platform/GestureRoot'
+import {useRestartOffer} from '@/shell/account/signIn/useRestartOffer'
 import {useDeepLinkHandler} from '@/shell/links/useDeepLinkHandler'
 import {WaitingRoute} from '@/shell/links/WaitingRoute'
 import {BelowEnvBanner} from '@/shell/navigation/BelowEnvBanner'
@@ -40,7 +41,9 @@ function RootLayout() {
   }, [isLoading])
   useOtaRecheck()
   useNotificationTapHandler()
-  useDeepLinkHandler(!isBooting)
+  const mayRestart = useRestartOffer()
+  // A link that was followed before the restart would be lost with it.
+  useDeepLinkHandler(!isBooting && !mayRestart)
   usePushRegistration()
 
   if (isBooting) {

@@ -16,5 +16,5 @@ export async function changeLanguage(language: Language, save?: (language: Langu
   if (!needsRestart) return
   await saved
   // Whoever has chosen again meanwhile is asked for that language, if at all.
-  if (choice === choices) promptRtlRestart(translate)
+  if (choice === choices) void promptRtlRestart(translate)
 }
