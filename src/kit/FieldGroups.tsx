@@ -3,6 +3,7 @@ import {DvIconButton} from '@/design/controls/DvIconButton'
 import {DvInput, type DvInputProps} from '@/design/inputs/DvInput'
 import {DvListSearchBar} from '@/design/lists/DvListSearchBar'
 import {DvPlainInput, type DvPlainInputProps} from '@/design/inputs/DvPlainInput'
+import {TriggerRow} from '@/design/inputs/TriggerRow'
 import {useT} from '@/core/language/useT'
 import {Group} from './Group'
 import {samples} from './samples'
@@ -22,6 +23,12 @@ export function FieldGroups() {
         <Outlined placeholder={samples.remarksHint} multiline numberOfLines={3} />
         <Outlined start={samples.sentence} multiline numberOfLines={3} />
         <Outlined start="501234567" disabled />
+      </Group>
+      <Group name="TriggerRow">
+        <TriggerRow placeholder={t('customers.selectUser')} onPress={nothing} />
+        <TriggerRow text={samples.longCompany} placeholder="" onPress={nothing} onClear={nothing} />
+        <TriggerRow placeholder={t('customers.selectUser')} errorText={t('common.required')} onPress={nothing} />
+        <TriggerRow text={samples.company} placeholder="" disabled onPress={nothing} />
       </Group>
       <Group name="DvPlainInput">
         <Plain label={samples.email} icon="email-outline" placeholder="name@company.com" />

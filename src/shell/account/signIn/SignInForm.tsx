@@ -8,7 +8,7 @@ import {DvIconButton} from '@/design/controls/DvIconButton'
 import {DvPlainInput} from '@/design/inputs/DvPlainInput'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {ErrorLine} from './ErrorLine'
+import {ErrorLine} from '@/design/content/ErrorLine'
 import {HintLink} from './HintLink'
 import type {SignIn} from './useSignIn'
 

@@ -11,7 +11,7 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useBackAction} from '@/design/layers/useBackAction'
 import {useColors} from '@/design/theme/useColors'
-import {ErrorLine} from './ErrorLine'
+import {ErrorLine} from '@/design/content/ErrorLine'
 import type {SignIn} from './useSignIn'
 
 export function WorkspacePicker({signIn, tenants}: {signIn: SignIn; tenants: TenantMembership[]}) {

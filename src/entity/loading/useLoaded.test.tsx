@@ -1,0 +1,90 @@
+import {act, renderHook} from '@testing-library/react-native'
+import {useAuthStore} from '@/core/identity/authStore'
+import {useLoaded, type LoadedOptions} from './useLoaded'
+
+const signIn = (id: string) =>
+  useAuthStore.setState({user: {id, tenantId: 't1', name: id, email: ''}, isAuthenticated: true})
+
+/** The test answers each load when it wants, by its number. */
+function open(options?: LoadedOptions) {
+  signIn('sara')
+  const loads: {answer: (data: string) => void; fail: (error: unknown) => void}[] = []
+  const {result, rerender} = renderHook(
+    ({id, ...changed}: LoadedOptions & {id: string}) =>
+      useLoaded<string>(id, () => new Promise((answer, fail) => loads.push({answer, fail})), {...options, ...changed}),
+    {initialProps: {id: 'a'}},
+  )
+  const answer = (load: number, data: string) => act(async () => loads[load]?.answer(data))
+  const fail = (load: number, error: unknown) => act(async () => loads[load]?.fail(error))
+  return {result, rerender, loads, answer, fail}
+}
+
+it('counts only the latest load, and tells a refresh from a load', async () => {
+  const {result, answer} = open()
+  expect(result.current).toMatchObject({loading: true, refreshing: false})
+  const ended = jest.fn()
+  act(() => void result.current.refresh().then(ended))
+  await answer(0, 'old')
+  expect(result.current).toMatchObject({data: undefined, loading: false, refreshing: true})
+  expect(ended).not.toHaveBeenCalled()
+  await answer(1, 'new')
+  expect(result.current).toMatchObject({data: 'new', refreshing: false})
+  expect(ended).toHaveBeenCalled()
+})
+
+it('keeps the old data beside an error, which the next load clears', async () => {
+  const {result, answer, fail} = open()
+  const error = new Error('no')
+  await answer(0, 'A')
+  act(() => void result.current.reload())
+  await fail(1, error)
+  expect(result.current).toMatchObject({data: 'A', error, loading: false})
+  act(() => void result.current.reload())
+  expect(result.current).toMatchObject({error: null, loading: true})
+})
+
+it.each([
+  [false, undefined],
+  [true, 'A'],
+])('with keepData %s holds %s for another id, and never anything for another person', async (keepData, held) => {
+  const {result, rerender, answer} = open({keepData})
+  await answer(0, 'A')
+  rerender({id: 'b'})
+  expect(result.current).toMatchObject({data: held, loading: true})
+  await answer(1, 'B')
+  act(() => signIn('omar'))
+  expect(result.current).toMatchObject({data: undefined, loading: true})
+})
+
+it('asks nothing while it is off, and starts afresh each time it is on', async () => {
+  const {result, rerender, loads, answer} = open()
+  rerender({id: 'a', enabled: false})
+  await answer(0, 'late')
+  await act(() => result.current.reload())
+  expect(result.current).toMatchObject({data: undefined, loading: false})
+  expect(loads).toHaveLength(1)
+  rerender({id: 'a'})
+  await answer(1, 'A')
+  expect(result.current.data).toBe('A')
+})
+
+it('lets no running load undo a replaced value', async () => {
+  const {result, answer} = open()
+  act(() => result.current.replace('saved'))
+  await answer(0, 'old')
+  act(() => result.current.replace(held => `${held} twice`))
+  expect(result.current).toMatchObject({data: 'saved twice', loading: false})
+})
+
+it("puts nothing that an older id's handlers bring under the new id", async () => {
+  const {result, rerender, answer} = open()
+  const older = result.current
+  rerender({id: 'b'})
+  await answer(1, 'B')
+  act(() => {
+    older.replace('A')
+    void older.reload()
+  })
+  await answer(2, 'A')
+  expect(result.current).toMatchObject({data: 'B', loading: false})
+})
