@@ -17,12 +17,13 @@ export default defineConfig({
   expect: {timeout: 10_000},
   reporter: [['list']],
   use: {
-    launchOptions: {executablePath: findBrowser()},
+    // Without a graphics card, imitating one takes more time than the app does.
+    launchOptions: {executablePath: findBrowser(), args: ['--disable-gpu']},
     viewport: {width: 390, height: 844},
     hasTouch: true,
     locale: 'en-GB',
     timezoneId: 'Asia/Dubai',
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
   },
 })

@@ -1,1 +1,1 @@
-export {CustomersTab as default} from '@/features/customers/CustomersTab'
+export {CustomersTab as default} from '@/features/customers/list/CustomersTab'

@@ -3,7 +3,7 @@ import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {pageIn, type RecordPage} from '@/core/http/listIn'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import type {TagRecord} from '@/entity/tags/tags'
-import type {CustomerListFilter, CustomerQuickFilter} from './customerFilter'
+import type {CustomerListFilter, CustomerQuickFilter} from '@/features/customers/filter/customerFilter'
 import type {Metadata} from './customerMetadata'
 
 /** One's own customers, all within the role's reach, or the pool of those that nobody owns. */

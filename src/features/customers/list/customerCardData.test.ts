@@ -1,5 +1,5 @@
 import {toCardData} from './customerCardData'
-import type {CustomerRecord} from './customerService'
+import type {CustomerRecord} from '@/features/customers/customerService'
 
 const shown = (record: Partial<CustomerRecord>) => toCardData({id: 'c1', ...record}, 'Unnamed customer', 'en')
 

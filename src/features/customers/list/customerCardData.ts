@@ -1,7 +1,7 @@
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import {toLocalizedTags, type DisplayTag} from '@/entity/tags/tags'
-import {META_KEYS, parseTagsFromMetadata, pickMetadataField} from './customerMetadata'
-import type {CustomerRecord} from './customerService'
+import {META_KEYS, parseTagsFromMetadata, pickMetadataField} from '@/features/customers/customerMetadata'
+import type {CustomerRecord} from '@/features/customers/customerService'
 
 type Shown = Pick<CustomerRecord, 'customerNo' | 'status' | 'lastFollowedAt' | 'claimedAt' | 'createdAt'>
 

@@ -16,9 +16,9 @@ import {PagedList} from '@/entity/list/PagedList'
 import {toCardData} from './customerCardData'
 import {CustomerCardModern} from './CustomerCardModern'
 import {CustomerListControlBar} from './CustomerListControlBar'
-import type {CustomerListScope, CustomerRecord} from './customerService'
+import type {CustomerListScope, CustomerRecord} from '@/features/customers/customerService'
 import {useCustomerList} from './useCustomerList'
-import {useCustomerStageOptions} from './useCustomerStageOptions'
+import {useCustomerStageOptions} from '@/features/customers/useCustomerStageOptions'
 
 const openCustomer = (id: string) => router.navigate({pathname: '/customers/[id]', params: {id}})
 

@@ -1,6 +1,6 @@
 import type {Locator, Page} from '@playwright/test'
-import type {LoggedRequest} from '../sample-server/control'
-import {button, expect, tab, test, type App} from './fixtures'
+import type {LoggedRequest} from '../../sample-server/control'
+import {button, expect, tab, test, type App} from '../fixtures'
 
 const cards = (page: Page) => page.getByRole('listitem')
 const asked = (requests: LoggedRequest[], key: string) => requests.map(({query}) => query[key])

@@ -5,7 +5,7 @@ import {EntityCardModern, type EntityCardModernProps} from '@/entity/card/Entity
 import {buildCardFieldRows} from '@/entity/cardFields/cardFields'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
 import type {CustomerCardData} from './customerCardData'
-import {StatusChip} from './StatusChip'
+import {StatusChip} from '@/features/customers/StatusChip'
 
 type CardProps<Action extends CardAction> = EntityCardModernProps<CustomerCardData, Action>
 

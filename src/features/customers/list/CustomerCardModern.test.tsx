@@ -3,7 +3,7 @@ import {tokens} from '@/design/theme/tokens'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
 import {CustomerCardModern, type CustomerCardModernProps} from './CustomerCardModern'
 import {toCardData} from './customerCardData'
-import type {CustomerRecord} from './customerService'
+import type {CustomerRecord} from '@/features/customers/customerService'
 
 const stages: FieldOption[] = [
   {value: 'survey', label: {zh: '量房', vi: 'Khảo sát'}},

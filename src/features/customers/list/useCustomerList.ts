@@ -1,5 +1,5 @@
 import {usePagedList} from '@/entity/list/usePagedList'
-import {listCustomers, type CustomerListQuery, type CustomerListScope, type CustomerRecord} from './customerService'
+import {listCustomers, type CustomerListQuery, type CustomerListScope, type CustomerRecord} from '@/features/customers/customerService'
 
 export function useCustomerList(scope: CustomerListScope, query: Omit<CustomerListQuery, 'page' | 'pageSize'>) {
   return usePagedList<CustomerRecord>({scope, ...query}, async (page, pageSize) => {
