@@ -55,6 +55,20 @@ export async function getFieldConfig(entity: string): Promise<FieldConfig[]> {
   return listIn(fields, withTexts<FieldConfig>('key')).map(withSoundOptions)
 }
 
+const FILTER_TYPES: FieldType[] = ['select', 'multiSelect', 'date', 'region', 'number', 'duration']
+
+/** The fields that a list's filter offers, in its order; `leftOut` are those that have a section of their own there. */
+export async function getFilterableFields(
+  entity: string,
+  leftOut: readonly string[] = [],
+  scope: 'myList' | 'publicSea' = 'myList',
+): Promise<FieldConfig[]> {
+  const flag = scope === 'publicSea' ? 'showInFilterPublicSea' : 'showInFilter'
+  return (await getFieldConfig(entity))
+    .filter(field => field[flag] && FILTER_TYPES.includes(field.type) && !leftOut.includes(field.key))
+    .sort((a, b) => (a.filterOrder ?? 0) - (b.filterOrder ?? 0) || (a.sortOrder ?? 0) - (b.sortOrder ?? 0))
+}
+
 function withSoundOptions({options, ...field}: FieldConfig): FieldConfig {
   return options ? {...field, options: listIn(options, withTexts<FieldOption>('value'))} : field
 }
