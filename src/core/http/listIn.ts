@@ -25,8 +25,14 @@ export function recordsIn<Entry extends {id: string}>(value: unknown, ...fields:
 
 /** One page of records, from `{records, total}`. */
 export function pageIn<Entry extends {id: string}>(value: unknown, ...fields: TextField<Entry>[]): RecordPage<Entry> {
+  const hasTexts = withTexts<Entry>(...fields)
+  return pageWith(value, (entry): entry is Entry => hasTexts(entry) && hasId(entry))
+}
+
+/** The same for entries that are known by something else than an id. */
+export function pageWith<Entry>(value: unknown, isEntry: Guard<Entry>): RecordPage<Entry> {
   const {records: sent, total} = fieldsIn(value)
-  const records = recordsIn<Entry>(sent, ...fields)
+  const records = listIn(sent, isEntry)
   return {records, total: Number(total) || 0, dropped: Array.isArray(sent) ? sent.length - records.length : 0}
 }
 

@@ -1,6 +1,8 @@
+import {trackEvent} from '@/core/feedback/eventRing'
 import {answerData} from '@/core/http/answerData'
 import {apiClient, type CallOptions} from '@/core/http/apiClient'
-import {pageIn, type RecordPage} from '@/core/http/listIn'
+import {fieldsIn, pageIn, recordsIn, type RecordPage} from '@/core/http/listIn'
+import {path} from '@/core/http/path'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import type {TagRecord} from '@/entity/tags/tags'
 import type {CustomerListFilter, CustomerQuickFilter} from '@/features/customers/filter/customerFilter'
@@ -85,4 +87,57 @@ export function buildQuery(query: CustomerListQuery, scope: CustomerListScope): 
   }
   const given = Object.entries(wanted).filter(([, value]) => value)
   return {page: query.page || 1, pageSize: query.pageSize || 20, ...Object.fromEntries(given)}
+}
+
+export async function getCustomer(id: string): Promise<CustomerRecord | null> {
+  return answerData<CustomerRecord>(await apiClient.get(path`/customers/${id}`)) ?? null
+}
+
+export type CustomerPosition = Pick<CustomerRecord, 'addressText' | 'latitude' | 'longitude'>
+
+/** Stage and position go with a new customer only, `version` with an update only. */
+export interface CustomerInput
+  extends CustomerPosition,
+    Pick<CustomerRecord, 'status' | 'ownerId' | 'businessType' | 'projectType' | 'version'> {
+  metadata: Metadata
+}
+
+export async function createCustomer(input: CustomerInput) {
+  return answerData<CustomerRecord>(await apiClient.post('/customers', input))
+}
+
+export async function updateCustomer(id: string, input: CustomerInput) {
+  return answerData<CustomerRecord>(await apiClient.put(path`/customers/${id}`, input))
+}
+
+export async function updateCustomerGeocode(id: string, {addressText, latitude, longitude}: CustomerPosition) {
+  await apiClient.put(path`/customers/${id}/geocode`, {addressText, latitude, longitude})
+}
+
+export async function deleteCustomer(id: string) {
+  await apiClient.delete(path`/customers/${id}`)
+}
+
+export interface DuplicateQuery {
+  phone?: string | null
+  email?: string | null
+  /** The customer that is being edited, which is no duplicate of itself. */
+  excludeId?: string | null
+}
+
+export async function checkCustomerDuplicate({phone, email, excludeId}: DuplicateQuery) {
+  const params = {...(phone && {phone}), ...(email && {email}), ...(excludeId && {excludeId})}
+  const {customers} = fieldsIn(answerData(await apiClient.get('/customers/check-duplicate', {params})))
+  return {customers: recordsIn<CustomerRecord>(customers)}
+}
+
+/** Takes what was heard in a recording into the customer's profile. */
+export async function writeBackAiFields(customerId: string, fields: Metadata) {
+  const answer = await apiClient.post(path`/customers/${customerId}/profile/ai-fields`, {fields})
+  trackEvent('voice.confirm.writeback.success', {customerId, fieldCount: Object.keys(fields).length})
+  return answerData(answer)
+}
+
+export async function undoAiFieldsWriteback(customerId: string, writebackId: string) {
+  await apiClient.delete(path`/customers/${customerId}/profile/ai-fields/${writebackId}`)
 }

@@ -1,0 +1,123 @@
+import {answerData} from '@/core/http/answerData'
+import {apiClient} from '@/core/http/apiClient'
+import {fieldsIn, hasId, listIn, pageIn, pageWith, withTexts, type RecordPage} from '@/core/http/listIn'
+import {path} from '@/core/http/path'
+
+export type FollowupEntityType = 'customers' | 'leads' | 'opportunities'
+
+/** What is written about one contact, and can be changed later. */
+export interface FollowupValues {
+  method: string
+  content: string
+  result?: string | null
+  /** "YYYY-MM-DD" */
+  nextFollowAt?: string | null
+  /** The values of the workspace's own fields, by key. */
+  metadata?: Record<string, unknown> | null
+  /** The stage that the customer or lead moves to with it. */
+  status?: string | null
+}
+
+/** A new follow-up can prove a visit, by a new check-in or by an earlier one. */
+export interface FollowupInput extends FollowupValues {
+  checkin?: object | null
+  checkinId?: string | null
+}
+
+export interface FollowupRecord extends Partial<Omit<FollowupValues, 'status'>> {
+  id: string
+  createdAt?: string
+  user?: {name?: string} | null
+  /** "ai_inbox" for one written from the inbox. */
+  source?: string
+  _access?: {canEdit?: boolean; canDelete?: boolean}
+}
+
+export interface CreatedFollowup extends Partial<FollowupRecord> {
+  /** `addressMissing`: the customer has no address yet, and could take that of the check-in. */
+  checkin?: {id: string; addressMissing?: boolean} | null
+}
+
+export async function createCustomerFollowup(customerId: string, input: FollowupInput): Promise<CreatedFollowup> {
+  const {method, content, result = null, nextFollowAt = null, metadata, status = null, checkin, checkinId} = input
+  const answer = await apiClient.post('/followups', {
+    entityType: 'customers',
+    entityId: customerId,
+    method,
+    content,
+    result,
+    nextFollowAt,
+    metadata: metadata ?? {},
+    status,
+    ...(checkin && {checkin}),
+    ...(checkinId && {checkinId}),
+  })
+  return fieldsIn(answerData(answer))
+}
+
+export async function updateFollowup(id: string, values: FollowupValues) {
+  await apiClient.put(path`/followups/${id}`, values)
+}
+
+export async function deleteFollowup(id: string) {
+  await apiClient.delete(path`/followups/${id}`)
+}
+
+interface Paging {
+  page?: number
+  pageSize?: number
+}
+
+export async function listEntityFollowups(
+  entityType: FollowupEntityType,
+  entityId: string,
+  {page = 1, pageSize = 20}: Paging = {},
+): Promise<RecordPage<FollowupRecord>> {
+  const answer = await apiClient.get(path`/followups/entity/${entityType}/${entityId}`, {params: {page, pageSize}})
+  return pageIn<FollowupRecord>(answerData(answer))
+}
+
+export const listCustomerFollowups = (id: string, paging?: Paging) => listEntityFollowups('customers', id, paging)
+
+/** What the system has noted about a record: who changed what. */
+export interface OperationLogEvent {
+  id: string
+  action?: string
+  changes?: unknown
+  operatorName?: string | null
+  operator?: {name?: string} | null
+  createdAt?: string
+}
+
+export type TimelineRecord = {type: 'followup'; data: FollowupRecord} | ({type: 'system'} & OperationLogEvent)
+
+function isTimelineRecord(entry: unknown): entry is TimelineRecord {
+  const {type, data} = fieldsIn(entry)
+  return type === 'followup' ? hasId(data) : type === 'system' && hasId(entry)
+}
+
+/** Follow-ups and the system's entries in one list; `total` counts both. */
+export async function listEntityTimeline(
+  entityType: FollowupEntityType,
+  entityId: string,
+  {page = 1, pageSize = 20}: Paging = {},
+): Promise<RecordPage<TimelineRecord>> {
+  const params = {page, pageSize, mode: 'all'}
+  const answer = await apiClient.get(path`/followups/timeline/${entityType}/${entityId}`, {params})
+  return pageWith(answerData(answer), isTimelineRecord)
+}
+
+export interface FollowupTranslation {
+  followupId: string
+  /** Every status but "pending" is final. */
+  status?: string
+  translatedContent?: string | null
+  detectedLang?: string | null
+}
+
+/** Into the language of the app, which every request names. A failure shows no toast. */
+export async function translateFollowups(entityType: FollowupEntityType, entityId: string, ids: string[]) {
+  const options = {_silent: true, timeout: 30_000}
+  const answer = await apiClient.post('/followups/translate', {entityType, entityId, ids}, options)
+  return listIn(fieldsIn(answerData(answer)).records, withTexts<FollowupTranslation>('followupId'))
+}
