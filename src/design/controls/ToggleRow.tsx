@@ -1,0 +1,50 @@
+import {Platform, Pressable, StyleSheet, Switch, View} from 'react-native'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
+
+export interface ToggleRowProps {
+  label: string
+  hint?: string
+  value?: boolean
+  onChange: (on: boolean) => void
+}
+
+/** A switch with what it means, under a line; a tap on the words turns it too. */
+export function ToggleRow({label, hint, value = false, onChange}: ToggleRowProps) {
+  const {primary, primaryText, textTertiary, borderColor} = useColors()
+  return (
+    <View style={[styles.row, {borderTopColor: borderColor}]}>
+      <Pressable onPress={() => onChange(!value)} accessible={false} tabIndex={-1} style={styles.words}>
+        <DvText variant="caption" weight="semibold">
+          {label}
+        </DvText>
+        {Boolean(hint) && (
+          <DvText variant="caption" color="secondary">
+            {hint}
+          </DvText>
+        )}
+      </Pressable>
+      <Switch
+        aria-label={label}
+        value={value}
+        onValueChange={onChange}
+        trackColor={{true: primary, false: textTertiary}}
+        thumbColor={primaryText}
+        // A browser's switch has a green of its own.
+        {...(Platform.OS === 'web' && {activeThumbColor: primaryText})}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: tokens.spacing.md,
+    paddingTop: tokens.spacing.md,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  words: {flex: 1},
+})
