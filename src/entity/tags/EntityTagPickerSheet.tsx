@@ -1,0 +1,90 @@
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {showToast} from '@/core/feedback/toastStore'
+import {useAction} from '@/core/feedback/useAction'
+import {useT} from '@/core/language/useT'
+import {DvEmpty} from '@/design/content/DvEmpty'
+import {DvIcon} from '@/design/content/DvIcon'
+import {DvSpinner} from '@/design/content/DvSpinner'
+import {DvText} from '@/design/content/DvText'
+import {SaveSheetFrame} from '@/design/sheets/SaveSheetFrame'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
+import {TagRow} from './TagRow'
+import type {TaggedEntityType} from './tagService'
+import {useTagDraft} from './useTagDraft'
+
+export interface EntityTagPickerSheetProps {
+  visible: boolean
+  entityType: TaggedEntityType
+  entityId: string | null
+  entityName?: string | null
+  /** Whose tags are offered, if not those of `entityType`. */
+  scope?: TaggedEntityType
+  onClose: () => void
+  /** The caller closes the sheet and loads its record again. */
+  onSuccess: () => void
+}
+
+/** Where the tags of any record are changed. */
+export function EntityTagPickerSheet(props: EntityTagPickerSheetProps) {
+  const {visible, entityType, entityId, entityName, scope, onClose, onSuccess} = props
+  const t = useT()
+  const {textTertiary} = useColors()
+  const draft = useTagDraft(entityType, visible ? entityId : null, scope ?? entityType)
+  const [save, saving] = useAction(`${entityType}.tag.save`, async () => {
+    await draft.save()
+    showToast({message: t('entityTag.saveSuccess'), kind: 'success'})
+    onSuccess()
+  })
+  return (
+    <SaveSheetFrame
+      visible={visible}
+      onClose={onClose}
+      title={t('entityTag.title')}
+      maxHeight="80%"
+      saving={saving}
+      saveDisabled={!draft.tags}
+      onSave={draft.hasChanges ? save : onClose}
+    >
+      {entityName ? (
+        <View style={styles.subject}>
+          <DvIcon name="pricetags-outline" size={16} color={textTertiary} />
+          <DvText color="secondary" numberOfLines={1} style={styles.name}>
+            {entityName}
+          </DvText>
+        </View>
+      ) : null}
+      <TagRows draft={draft} locked={saving} />
+    </SaveSheetFrame>
+  )
+}
+
+function TagRows({draft, locked}: {draft: ReturnType<typeof useTagDraft>; locked: boolean}) {
+  const {tags, loading, failed, reload, selected, toggle} = draft
+  const t = useT()
+  if (loading) return <DvSpinner />
+  if (failed) {
+    return (
+      <DvEmpty
+        icon="cloud-offline-outline"
+        title={t('common.loadFailed')}
+        buttonText={t('common.retry')}
+        onButtonPress={reload}
+      />
+    )
+  }
+  if (!tags?.length) return <DvEmpty icon="pricetags-outline" title={t('entityTag.empty')} />
+  return (
+    <ScrollView contentContainerStyle={styles.rows}>
+      {tags.map(tag => (
+        <TagRow key={tag.id} tag={tag} selected={selected.includes(tag.id)} disabled={locked} onToggle={toggle} />
+      ))}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  subject: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm, paddingTop: tokens.spacing.md},
+  name: {flexShrink: 1},
+  rows: {paddingVertical: tokens.spacing.sm},
+})

@@ -1,0 +1,56 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {reportFailure} from '@/core/feedback/reportFailure'
+import {useT} from '@/core/language/useT'
+import {useOpening} from '@/design/sheets/useOpening'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {attachTag, detachTag, getEntityTags, listTags, type TaggedEntityType} from './tagService'
+import {toggleTag} from './tags'
+
+async function loadChoice(entityType: TaggedEntityType, entityId: string, scope: TaggedEntityType) {
+  const [listed, attached] = await Promise.all([listTags(scope), getEntityTags(entityType, entityId)])
+  // A tag that is no longer offered must still be there to be taken off.
+  const unlisted = attached.filter(tag => !listed.some(({id}) => id === tag.id))
+  return {tags: [...listed, ...unlisted], attachedIds: attached.map(tag => tag.id)}
+}
+
+/** The tags of one record while they are being changed. Each record starts empty; without one nothing is loaded. */
+export function useTagDraft(entityType: TaggedEntityType, entityId: string | null, scope: TaggedEntityType) {
+  const t = useT()
+  const id = entityId ?? ''
+  const subject = [entityType, id, scope]
+  const {data, error, loading, reload} = useLoaded(subject, () => loadChoice(entityType, id, scope), {enabled: !!id})
+  const [edited, setEdited] = useState<string[] | null>(null)
+  // A save that failed may have got through in part: what it sent is sent again, even if it was changed back since.
+  const [sent, setSent] = useState<string[]>([])
+  useOpening(!!id && subject.join(), () => {
+    setEdited(null)
+    setSent([])
+  })
+
+  const report = useEffectEvent((failure: Error) =>
+    reportFailure(`${entityType}.tag.load`, failure, {message: t('common.loadFailed')}),
+  )
+  useEffect(() => {
+    if (error) report(error)
+  }, [error])
+
+  const attachedIds = data?.attachedIds ?? []
+  const selected = edited ?? attachedIds
+  const differs = (tagId: string) => selected.includes(tagId) !== attachedIds.includes(tagId) || sent.includes(tagId)
+  const changed = [...new Set([...selected, ...attachedIds, ...sent])].filter(differs)
+
+  return {
+    /** None until this record's tags are known. */
+    tags: data?.tags,
+    loading,
+    failed: error !== null,
+    reload,
+    selected,
+    toggle: (tagId: string) => setEdited(now => toggleTag(now ?? attachedIds, tagId)),
+    hasChanges: changed.length > 0,
+    async save() {
+      setSent(changed)
+      await Promise.all(changed.map(tagId => (selected.includes(tagId) ? attachTag : detachTag)(tagId, entityType, id)))
+    },
+  }
+}
