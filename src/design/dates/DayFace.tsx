@@ -1,0 +1,50 @@
+import {StyleSheet, View} from 'react-native'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
+
+export interface DayFaceProps {
+  /** The day's number, or a word in its place. */
+  text: number | string
+  color: string
+  /** In a filled circle, whatever its colour. */
+  selected?: boolean
+  ringed?: boolean
+}
+
+export const DAY_SIZE = 40
+
+export function DayFace({text, color, selected = false, ringed = false}: DayFaceProps) {
+  const {primary, primaryText} = useColors()
+  const isWord = typeof text === 'string'
+  return (
+    <View style={styles.room}>
+      <View style={[styles.circle, ringed && {borderColor: primary}, selected && {backgroundColor: primary}]}>
+        <DvText
+          size={isWord ? '2xs' : 'base'}
+          weight={isWord ? 'bold' : 'medium'}
+          numberOfLines={1}
+          maxFontSizeMultiplier={isWord ? 1 : 1.5}
+          style={{color: selected ? primaryText : color}}
+        >
+          {text}
+        </DvText>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // "Tomorrow" is wider than a day: its circle grows into the space beside the neighbours' numbers.
+  room: {alignItems: 'center', marginHorizontal: -tokens.spacing.base, pointerEvents: 'none'},
+  circle: {
+    minWidth: DAY_SIZE,
+    height: DAY_SIZE,
+    paddingHorizontal: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: DAY_SIZE / 2,
+    borderWidth: 1,
+    borderColor: 'transparent',
+  },
+})
