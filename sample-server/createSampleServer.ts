@@ -7,6 +7,7 @@ import {pushRoutes} from './account/pushes'
 import {userRoutes} from './account/users'
 import {Refusal} from './answers'
 import {createControl, type Control} from './control'
+import {customerCollisionRoutes} from './customers/customerCollisions'
 import {customerRoutes} from './customers/customers'
 import {fieldConfigRoutes} from './entity/fieldConfig'
 import {tagRoutes} from './entity/tagRoutes'
@@ -45,6 +46,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/search', searchRoutes(world))
     .route('/field-config', fieldConfigRoutes(world))
     .route('/tags', tagRoutes(world))
+    .route('/customers/lookup-collision', customerCollisionRoutes(world))
     .route('/customers', customerRoutes(world))
     .route('/leads/config', leadConfigRoutes(world))
     .route('/approvals', approvalCountRoutes(world))

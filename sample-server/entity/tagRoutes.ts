@@ -2,6 +2,7 @@ import {Hono, type Context} from 'hono'
 import {permitted, reachOf, signedIn, type Env} from '../access'
 import {bodyOf, ok, Refusal, requiredTexts} from '../answers'
 import type {World} from '../world'
+import type {Tag} from './tags'
 
 export function tagRoutes(world: World) {
   /** The record that carries the tags, if the caller may see (or change) it. */
@@ -20,7 +21,11 @@ export function tagRoutes(world: World) {
 
   return new Hono<Env>()
     .use(signedIn(world))
-    .get('/', c => ok(c, world.tags))
+    .get('/', c => {
+      const scope = c.req.query('scope')
+      const isOffered = ({scopes}: Tag) => !scope || !scopes || scopes.includes(scope)
+      return ok(c, world.tags.filter(isOffered))
+    })
     .get('/entity/:entity/:id', c => {
       const {tagIds} = find(c, c.req.param('entity'), c.req.param('id'), 'read')
       return ok(

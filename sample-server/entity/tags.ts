@@ -5,6 +5,8 @@ export interface Tag {
   name: string | Label
   color?: string
   group?: Label
+  /** The kinds of records that it is offered for; all, unless told. */
+  scopes?: readonly string[]
 }
 
 const interest = label('Interest', '意向', 'Mức quan tâm', 'الاهتمام')
@@ -25,5 +27,9 @@ export const tags = [
   },
   {id: 'tag-referral', name: label('Referral', '转介绍', 'Được giới thiệu', 'توصية'), color: '#2E86C1'},
   {id: 'tag-showroom', name: label('Visited showroom', '到过展厅', 'Đã xem showroom', 'زار المعرض'), color: '#27AE60'},
-  {id: 'tag-designer', name: label('Has a designer', '有设计师', 'Có kiến trúc sư', 'لديه مصمم')},
+  {
+    id: 'tag-designer',
+    name: label('Has a designer', '有设计师', 'Có kiến trúc sư', 'لديه مصمم'),
+    scopes: ['customers', 'leads', 'opportunities'],
+  },
 ] as const satisfies readonly Tag[]

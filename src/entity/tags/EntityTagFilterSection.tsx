@@ -1,19 +1,17 @@
 import {useState} from 'react'
-import {StyleSheet, View} from 'react-native'
 import {useLanguage, useT} from '@/core/language/useT'
-import {DvText} from '@/design/content/DvText'
-import {DvFilterChip} from '@/design/controls/DvFilterChip'
-import {tokens} from '@/design/theme/tokens'
+import {MultiChoiceChips} from '@/entity/filters/FilterChips'
+import {FilterSection} from '@/entity/filters/FilterSection'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {listTags, type TaggedEntityType} from './tagService'
-import {toggleTag, toLocalizedTags} from './tags'
+import {toLocalizedTags} from './tags'
 
 export interface EntityTagFilterSectionProps {
   entityType: TaggedEntityType
   /** Whose tags are offered, if not those of `entityType`. */
   scope?: TaggedEntityType
   /** Tag ids, in the order in which they were picked. */
-  value: readonly string[]
+  value: string[]
   onChange: (tagIds: string[]) => void
   visible?: boolean
 }
@@ -32,21 +30,10 @@ export function EntityTagFilterSection({entityType, scope, value, onChange, visi
   const language = useLanguage()
   const tags = toLocalizedTags(useOfferedTags(scope ?? entityType, visible), language)
   if (tags.length === 0) return null
+  const options = tags.map(({id, name}) => ({value: id, label: name}))
   return (
-    <View style={styles.section}>
-      <DvText variant="caption" color="secondary">
-        {t('entityTag.filterTitle')}
-      </DvText>
-      <View style={styles.chips}>
-        {tags.map(({id, name}) => (
-          <DvFilterChip key={id} label={name} selected={value.includes(id)} onPress={() => onChange(toggleTag(value, id))} />
-        ))}
-      </View>
-    </View>
+    <FilterSection title={t('entityTag.filterTitle')}>
+      <MultiChoiceChips options={options} value={value} onChange={(tagIds = []) => onChange(tagIds)} />
+    </FilterSection>
   )
 }
-
-const styles = StyleSheet.create({
-  section: {gap: tokens.spacing.sm},
-  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: tokens.spacing.sm},
-})

@@ -27,7 +27,3 @@ export function toLocalizedTags(tags: unknown, lang: string): DisplayTag[] {
     tag ? [{id: tag.id, name: localizeTagName(tag.name, lang) || tag.id, color: tag.color || null}] : [],
   )
 }
-
-/** Without the tag if it is there, else with it at the end. */
-export const toggleTag = (ids: readonly string[], id: string) =>
-  ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id]

@@ -4,7 +4,8 @@ import {useT} from '@/core/language/useT'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {attachTag, detachTag, getEntityTags, listTags, type TaggedEntityType} from './tagService'
-import {toggleTag} from './tags'
+
+const toggled = (ids: string[], id: string) => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id])
 
 async function loadChoice(entityType: TaggedEntityType, entityId: string, scope: TaggedEntityType) {
   const [listed, attached] = await Promise.all([listTags(scope), getEntityTags(entityType, entityId)])
@@ -46,7 +47,7 @@ export function useTagDraft(entityType: TaggedEntityType, entityId: string | nul
     failed: error !== null,
     reload,
     selected,
-    toggle: (tagId: string) => setEdited(now => toggleTag(now ?? attachedIds, tagId)),
+    toggle: (tagId: string) => setEdited(now => toggled(now ?? attachedIds, tagId)),
     hasChanges: changed.length > 0,
     async save() {
       setSent(changed)

@@ -1,0 +1,39 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {captureException} from '@/core/feedback/telemetry'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {claimPublicSeaCustomer} from '@/features/customers/publicSeaService'
+import {lookupCustomerCollision, NO_COLLISIONS, type CollisionItem} from './collisionService'
+
+/** The calls of each kind of record that has a pool. */
+const KINDS = {
+  customer: {lookup: lookupCustomerCollision, claim: claimPublicSeaCustomer},
+}
+
+export type CollisionKind = keyof typeof KINDS
+
+/** What others have of the records that `keyword` finds. The last answer stays until the next one is there. */
+export function useCollisions(kind: CollisionKind, keyword: string) {
+  const {lookup, claim} = KINDS[kind]
+  const {data, error, replace} = useLoaded([kind, keyword.trim()], () => lookup(keyword), {keepData: true})
+  // The very items, not their ids: a later answer that names one of them again is right.
+  const [claimed, setClaimed] = useState<CollisionItem[]>([])
+
+  const giveUp = useEffectEvent((failure: Error) => {
+    captureException(failure, {scope: 'collision.lookup', kind})
+    replace(NO_COLLISIONS)
+  })
+  useEffect(() => {
+    if (error) giveUp(error)
+  }, [error])
+
+  const found = data ?? NO_COLLISIONS
+  const items = found.items.filter(item => !claimed.includes(item))
+  return {
+    count: Math.max(0, found.total - (found.items.length - items.length)),
+    items,
+    async claim(item: CollisionItem) {
+      await claim(item.id)
+      setClaimed(before => [...before, item])
+    },
+  }
+}
