@@ -5,6 +5,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {ActionGroups} from './ActionGroups'
 import {ContentGroups} from './ContentGroups'
+import {DateGroups} from './DateGroups'
 import {EntityGroups} from './EntityGroups'
 import {FieldGroups} from './FieldGroups'
 import {SelectionGroups} from './SelectionGroups'
@@ -22,6 +23,7 @@ export function KitPage() {
       <View style={styles.columns}>
         <Column>
           <TextGroups />
+          <DateGroups />
         </Column>
         <Column>
           <ActionGroups />
