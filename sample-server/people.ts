@@ -215,6 +215,9 @@ const rows: Row[] = [
   ['u-yusuf', 'yusuf@orvix.demo', 'en', ['ws-falcon', salesExecutive, 'Yusuf Rahman']],
 ]
 
+/** They have left and can't sign in. The lists of users still name them, but nothing can be given to them. */
+export const formerColleagues = [{id: 'u-tariq', name: 'Tariq Mansour', workspaceId: 'ws-marina'}]
+
 const createPeople = (): Person[] =>
   rows.map(([id, email, preferredLanguage, ...memberships]) => ({
     id,

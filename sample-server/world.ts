@@ -3,7 +3,7 @@ import {tags, type Tag} from './entity/tags'
 import {createNotifications} from './home/notificationRecords'
 import {createLeads} from './leads/leadRecords'
 import {createOpportunities} from './opportunities/opportunityRecords'
-import {createCompanies} from './people'
+import {createCompanies, formerColleagues} from './people'
 import {createOrders} from './sales/orderRecords'
 import {createSessions} from './sessions'
 
@@ -26,11 +26,15 @@ export function createWorld(now: () => number) {
   const opportunities = createOpportunities(customers, now())
   const orders = createOrders(customers, opportunities, now())
 
-  const colleaguesOf = (workspaceId: string) =>
-    people.flatMap(({id, memberships}) => {
+  const colleaguesOf = (workspaceId: string) => [
+    ...people.flatMap(({id, memberships}) => {
       const membership = memberships.find(item => item.workspaceId === workspaceId)
       return membership ? [{id, name: membership.name, status: 'active'}] : []
-    })
+    }),
+    ...formerColleagues
+      .filter(former => former.workspaceId === workspaceId)
+      .map(({id, name}) => ({id, name, status: 'inactive'})),
+  ]
 
   return {
     now,

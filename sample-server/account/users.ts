@@ -4,11 +4,15 @@ import {bodyOf, ok, Refusal, requiredTexts} from '../answers'
 import type {World} from '../world'
 
 const LANGUAGES = ['zh', 'en', 'vi', 'ar']
+const OWNED = ['customers', 'opportunities', 'quotes', 'appointments']
 
 export const userRoutes = (world: World) =>
   new Hono<Env>()
     .use(signedIn(world))
-    .get('/owners', c => ok(c, world.colleaguesOf(c.get('session').workspace.id)))
+    .get('/owners', c => {
+      if (!OWNED.includes(c.req.query('entity') ?? '')) throw new Refusal(422, 'invalid', {fields: 'entity'})
+      return ok(c, world.colleaguesOf(c.get('session').workspace.id))
+    })
     .get('/options', c => ok(c, world.colleaguesOf(c.get('session').workspace.id)))
     .put('/me', async c => {
       const {person, membership} = c.get('session')

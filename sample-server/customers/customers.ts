@@ -71,7 +71,7 @@ export function customerRoutes(world: World) {
   const ownerIn = (session: Session, ownerId: unknown) => {
     if (ownerId === null) return null
     const owner = world.colleaguesOf(session.workspace.id).find(colleague => colleague.id === ownerId)
-    if (!owner) throw new Refusal(422, 'invalid', {fields: 'ownerId'})
+    if (owner?.status !== 'active') throw new Refusal(422, 'invalid', {fields: 'ownerId'})
     return owner.id
   }
 
@@ -181,9 +181,10 @@ export function customerRoutes(world: World) {
       const ownerId = ownerIn(session, requiredTexts(body, 'toUserId').toUserId)
       const reaches = reachOf(world, session)
       const ids = textList(body, 'ids')
-      const moved = inWorkspace(session).filter(item => ids.includes(item.id) && item.ownerId && reaches(item.ownerId))
+      const moved = inWorkspace(session).filter(item => ids.includes(item.id) && (!item.ownerId || reaches(item.ownerId)))
+      if (moved.length < new Set(ids).size) throw new Refusal(404, 'notFound')
       for (const customer of moved) {
-        customer.ownerId = ownerId
+        Object.assign(customer, {ownerId, publicSeaDeptId: null})
         customer.version += 1
       }
       return ok(c, {transferred: moved.length})

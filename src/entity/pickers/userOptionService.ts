@@ -9,7 +9,7 @@ export interface UserOption {
   status?: string
 }
 
-export const isActiveUser = (user: UserOption) => user.status !== 'inactive'
+export const withoutInactive = (users: UserOption[]) => users.filter(user => user.status !== 'inactive')
 
 /** Who may own records of this kind; those who have left are among them. */
 export async function getOwnerOptions(entity: 'customers' | 'opportunities' | 'quotes' | 'appointments') {

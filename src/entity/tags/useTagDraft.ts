@@ -1,11 +1,10 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {useT} from '@/core/language/useT'
+import {toggled} from '@/design/picking/toggled'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {attachTag, detachTag, getEntityTags, listTags, type TaggedEntityType} from './tagService'
-
-const toggled = (ids: string[], id: string) => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id])
 
 async function loadChoice(entityType: TaggedEntityType, entityId: string, scope: TaggedEntityType) {
   const [listed, attached] = await Promise.all([listTags(scope), getEntityTags(entityType, entityId)])

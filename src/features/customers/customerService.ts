@@ -141,3 +141,7 @@ export async function writeBackAiFields(customerId: string, fields: Metadata) {
 export async function undoAiFieldsWriteback(customerId: string, writebackId: string) {
   await apiClient.delete(path`/customers/${customerId}/profile/ai-fields/${writebackId}`)
 }
+
+export async function transferCustomer(id: string, toUserId: string) {
+  await apiClient.post('/customers/batch-transfer', {ids: [id], toUserId, reason: 'reassignment'})
+}

@@ -1,0 +1,32 @@
+import {useT} from '@/core/language/useT'
+import {ConfirmPickSheet} from '@/design/picking/ConfirmPickSheet'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {getOwnerOptions, withoutInactive} from './userOptionService'
+import {matchesName, USER_ROWS} from './userRows'
+
+interface CustomerUserPickerSheetProps {
+  visible: boolean
+  value: string | null
+  title?: string
+  onClose: () => void
+  onChange: (userId: string | null) => void
+}
+
+/** The owner of a record. Whatever the record is, those are offered who may own customers. */
+export function CustomerUserPickerSheet({value, title, onChange, ...sheet}: CustomerUserPickerSheetProps) {
+  const t = useT()
+  const owners = useLoaded(null, () => getOwnerOptions('customers'), {enabled: sheet.visible, keepData: true})
+  return (
+    <ConfirmPickSheet
+      {...sheet}
+      {...USER_ROWS}
+      title={title ?? t('customers.selectUser')}
+      items={withoutInactive(owners.data ?? [])}
+      loading={owners.loading}
+      search={{placeholder: t('customerTransfer.searchPlaceholder'), matches: matchesName}}
+      emptyText={t('customerTransfer.noMatch')}
+      value={value ? [value] : []}
+      onConfirm={([userId]) => onChange(userId ?? null)}
+    />
+  )
+}
