@@ -10,6 +10,7 @@ import {EntityGroups} from './EntityGroups'
 import {FieldGroups} from './FieldGroups'
 import {SelectionGroups} from './SelectionGroups'
 import {StageFrames} from './StageFrames'
+import {TagAndHintGroups} from './TagAndHintGroups'
 import {TextGroups} from './TextGroups'
 
 /** Every piece of the design kit, and the card of the lists, in every state: what there is, and whether it still looks right. */
@@ -32,6 +33,7 @@ export function KitPage() {
         <Column>
           <SelectionGroups />
           <EntityGroups />
+          <TagAndHintGroups />
         </Column>
         <Column>
           <ContentGroups />

@@ -1,4 +1,4 @@
-import {Keyboard, Pressable, StyleSheet} from 'react-native'
+import {Pressable, StyleSheet} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -12,11 +12,7 @@ export function CollisionBanner({count, onPress}: {count: number; onPress: () =>
     <Pressable
       accessibilityRole="button"
       accessibilityLiveRegion="polite"
-      onPress={() => {
-        // The search field still has the keyboard, which would leave the sheet little room.
-        Keyboard.dismiss()
-        onPress()
-      }}
+      onPress={onPress}
       style={({pressed}) => [styles.banner, {backgroundColor: pressed ? bgActive : warningBg, borderColor: warning}]}
     >
       <DvIcon name="alert-circle" size={18} color={warningText} />

@@ -1,22 +1,17 @@
 import {useEffect, useEffectEvent} from 'react'
 import {useLocalSearchParams, useNavigation} from 'expo-router'
 
-interface QuickFilterParams {
-  quickFilter?: string
-  /** The time of sending, so that the same filter sent again is a change. */
-  qfNonce?: string
-}
-
 /** Takes the quick filter that a link has brought to this screen out of its route; one that isn't among `keys` stays. */
 export function useQuickFilterParam<Key extends string>(keys: readonly Key[], apply: (quickFilter: Key) => void) {
-  const {quickFilter, qfNonce} = useLocalSearchParams()
-  // Not `router.setParams`: that changes whichever screen is in front.
-  const navigation = useNavigation<{setParams: (params: QuickFilterParams) => void}>()
+  // `qfNonce` is the time of sending, so that the same filter sent again is a change.
+  const {quickFilter, qfNonce, ...others} = useLocalSearchParams()
+  // Not `router.setParams`: it changes whichever screen is in front, and writes "undefined" into the address.
+  const navigation = useNavigation<{replaceParams: (params: object) => void}>()
   const key = keys.find(allowed => allowed === quickFilter)
 
   const take = useEffectEvent((taken: Key) => {
     apply(taken)
-    navigation.setParams({quickFilter: undefined, qfNonce: undefined})
+    navigation.replaceParams(others)
   })
   useEffect(() => {
     if (key) take(key)

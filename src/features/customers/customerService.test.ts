@@ -1,5 +1,17 @@
-import {connectSampleServer} from '../../../test/sampleClient'
-import {listCustomers, type CustomerListQuery, type CustomerListScope} from './customerService'
+import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {getRecentEvents} from '@/core/feedback/eventRing'
+import {
+  checkCustomerDuplicate,
+  createCustomer,
+  deleteCustomer,
+  getCustomer,
+  listCustomers,
+  updateCustomer,
+  updateCustomerGeocode,
+  writeBackAiFields,
+  type CustomerListQuery,
+  type CustomerListScope,
+} from './customerService'
 
 const everything: CustomerListQuery = {
   page: 3,
@@ -62,4 +74,27 @@ it.each<[string, CustomerListScope, CustomerListQuery | undefined, string, objec
   expect(await listCustomers(scope, query)).toMatchObject({records: [], total: 0})
   expect(control.requests()).toMatchObject([{path: `/customers${path}`}])
   expect(control.requests()[0]?.query).toEqual(params)
+})
+
+it('takes a customer from its creation to its deletion', async () => {
+  connectSampleServer()
+  await signIn('sara@orvix.demo')
+  const phone = '+971509990001'
+  const {id = '', version} = (await createCustomer({metadata: {name: 'Amna', phone}})) ?? {}
+  await updateCustomer(id, {metadata: {name: 'Amna Saeed', phone}, version})
+  await updateCustomerGeocode(id, {addressText: 'Marina Walk', latitude: 25, longitude: 55})
+  expect(await getCustomer(id)).toMatchObject({metadata: {name: 'Amna Saeed'}, latitude: 25})
+  expect(await checkCustomerDuplicate({phone, email: ''})).toMatchObject({customers: [{id}]})
+  expect(await checkCustomerDuplicate({phone, excludeId: id})).toEqual({customers: []})
+  await deleteCustomer(id)
+  await expect(getCustomer(id)).rejects.toMatchObject({status: 404})
+})
+
+it('notes a write-back only once the server has taken it', async () => {
+  const {control} = connectSampleServer()
+  control.failNext('*', {status: 500})
+  control.failNext('POST /customers/c1/profile/ai-fields', {status: 200, body: {code: 0}})
+  await expect(writeBackAiFields('c1', {budget: 5})).rejects.toThrow()
+  await writeBackAiFields('c1', {budget: 5, rooms: 2})
+  expect(getRecentEvents(5)).toMatchObject([{name: 'voice.confirm.writeback.success', props: {customerId: 'c1', fieldCount: 2}}])
 })
