@@ -10,6 +10,7 @@ import {createControl, type Control} from './control'
 import {customerCollisionRoutes} from './customers/customerCollisions'
 import {customerRoutes} from './customers/customers'
 import {fieldConfigRoutes} from './entity/fieldConfig'
+import {shareRoutes} from './entity/share'
 import {tagRoutes} from './entity/tagRoutes'
 import {notificationRoutes} from './home/notifications'
 import {searchRoutes} from './home/search'
@@ -45,6 +46,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/notifications', notificationRoutes(world))
     .route('/search', searchRoutes(world))
     .route('/field-config', fieldConfigRoutes(world))
+    .route('/share', shareRoutes(world))
     .route('/tags', tagRoutes(world))
     .route('/customers/lookup-collision', customerCollisionRoutes(world))
     .route('/customers', customerRoutes(world))

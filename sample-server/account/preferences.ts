@@ -1,11 +1,12 @@
 import {Hono} from 'hono'
 import {signedIn, type Env} from '../access'
-import {bodyOf, ok, Refusal, textList} from '../answers'
+import {bodyOf, ok, Refusal, requiredTexts, textList} from '../answers'
 import type {Session} from '../sessions'
 import type {World} from '../world'
 
 const MAX_CARD_FIELDS = 5
 const CARD_ENTITIES = ['customers', 'leads', 'contracts']
+const ACTION_ENTITIES = ['customer', 'lead', 'opportunity']
 
 /** What each person arranged for themselves, in each workspace apart. */
 export function preferenceRoutes(world: World) {
@@ -18,6 +19,10 @@ export function preferenceRoutes(world: World) {
   const cardsOf = (entity: string) => {
     if (!CARD_ENTITIES.includes(entity)) throw new Refusal(404, 'notFound')
     return `cards of ${entity}`
+  }
+  const actionsOf = (entity: string) => {
+    if (!ACTION_ENTITIES.includes(entity)) throw new Refusal(404, 'notFound')
+    return `actions of ${entity}`
   }
 
   return new Hono<Env>()
@@ -34,5 +39,12 @@ export function preferenceRoutes(world: World) {
       const fieldKeys = textList(await bodyOf(c), 'fieldKeys')
       if (fieldKeys.length > MAX_CARD_FIELDS) throw new Refusal(422, 'tooManyFields', {max: MAX_CARD_FIELDS})
       return ok(c, write(c.get('session'), name, {fieldKeys}))
+    })
+    .get('/card-actions/:entity', c => ok(c, read(c.get('session'), actionsOf(c.req.param('entity')))))
+    .put('/card-actions/:entity', async c => {
+      const name = actionsOf(c.req.param('entity'))
+      const body = await bodyOf(c)
+      const {primaryAction} = requiredTexts(body, 'primaryAction')
+      return ok(c, write(c.get('session'), name, {actionOrder: textList(body, 'actionOrder'), primaryAction}))
     })
 }

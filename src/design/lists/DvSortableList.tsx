@@ -22,7 +22,10 @@ import {useColors} from '@/design/theme/useColors'
 export interface DvSortableListProps {
   /** The rows' keys in their order. */
   order: string[]
+  /** The rows go back to `order` unless it follows. */
   onReorder: (order: string[]) => void
+  /** Rows that can't be picked up; no other is carried above those at the top. */
+  isFixed?: (key: string) => boolean
   rowHeight: number
   renderRow: (key: string) => ReactElement
   /** Scrolls along above the rows. */
@@ -38,10 +41,15 @@ const EDGE = 48
 const SCROLL_STEP = 6
 
 /** A short list in a scroll view of its own; a row that is held can be dragged to another place. */
-export function DvSortableList({order, onReorder, rowHeight, renderRow, header}: DvSortableListProps) {
+export function DvSortableList({order, onReorder, isFixed, rowHeight, renderRow, header}: DvSortableListProps) {
   const [lifted, setLifted] = useState<string | null>(null)
   const scrollView = useAnimatedRef<Animated.ScrollView>()
-  const drag = useDrag(order, rowHeight, scrollView)
+  const firstFree = order.findIndex(key => !isFixed?.(key))
+  const drag = useDrag(order, firstFree, rowHeight, scrollView)
+  const {shown, held} = drag
+  useEffect(() => {
+    if (lifted === null && held.get() === null) shown.set(order)
+  }, [order, lifted, shown, held])
   return (
     <Animated.ScrollView ref={scrollView} showsVerticalScrollIndicator={false}>
       {header}
@@ -52,6 +60,7 @@ export function DvSortableList({order, onReorder, rowHeight, renderRow, header}:
             id={key}
             height={rowHeight}
             drag={drag}
+            isFixed={isFixed?.(key) ?? false}
             isLifted={key === lifted}
             onLift={() => {
               setLifted(key)
@@ -73,16 +82,12 @@ export function DvSortableList({order, onReorder, rowHeight, renderRow, header}:
 }
 
 /** Where the rows are while one of them is on its way. */
-function useDrag(order: string[], rowHeight: number, scrollView: AnimatedRef<Animated.ScrollView>) {
+function useDrag(order: string[], firstFree: number, rowHeight: number, scrollView: AnimatedRef<Animated.ScrollView>) {
   const shown = useSharedValue(order)
   const held = useSharedValue<string | null>(null)
   const top = useSharedValue(0)
   const finger = useSharedValue(0)
   const scrolled = useScrollOffset(scrollView)
-
-  useEffect(() => {
-    if (held.get() === null) shown.set(order)
-  }, [order, shown, held])
 
   /** Carries the held row by so many points, and lets the others make room. */
   const carry = (distance: number) => {
@@ -91,7 +96,7 @@ function useDrag(order: string[], rowHeight: number, scrollView: AnimatedRef<Ani
     if (key === null) return
     const keys = shown.get()
     const lowest = (keys.length - 1) * rowHeight
-    top.set(Math.min(Math.max(top.get() + distance, 0), lowest))
+    top.set(Math.min(Math.max(top.get() + distance, firstFree * rowHeight), lowest))
     const from = keys.indexOf(key)
     const to = Math.round(top.get() / rowHeight)
     if (from === to) return
@@ -120,18 +125,20 @@ interface SortableRowProps {
   id: string
   height: number
   drag: ReturnType<typeof useDrag>
+  isFixed: boolean
   isLifted: boolean
   onLift: () => void
   onDrop: (order: string[]) => void
   children: ReactNode
 }
 
-function SortableRow({id, height, drag, isLifted, onLift, onDrop, children}: SortableRowProps) {
+function SortableRow({id, height, drag, isFixed, isLifted, onLift, onDrop, children}: SortableRowProps) {
   const {bgHover} = useColors()
   const {shown, held, top, finger, carry} = drag
   const moved = useSharedValue(0)
 
   const gesture = Gesture.Pan()
+    .enabled(!isFixed)
     .activateAfterLongPress(HOLD)
     .onStart(({absoluteY}) => {
       if (held.get() !== null) return

@@ -23,8 +23,8 @@ export interface PagedListTexts {
 
 export interface PagedListProps<Row> {
   list: PagedListState<Row>
-  /** Draws a row from its record alone. */
-  renderRow: (row: Row) => ReactElement
+  /** Draws a row from its record and its place alone. */
+  renderRow: (row: Row, index: number) => ReactElement
   texts: PagedListTexts
   emptyIcon?: IconName
   /** How many grey cards stand for the first page. */
@@ -46,7 +46,7 @@ export function PagedList<Row extends {id: string}>(props: PagedListProps<Row>) 
       listProps={{
         data: list.items,
         keyExtractor,
-        renderItem: ({item}) => renderRow(item),
+        renderItem: ({item, index}) => renderRow(item, index),
         ListEmptyComponent: isFirstPageComing ? (
           <ListSkeleton count={skeletons} />
         ) : (

@@ -1,0 +1,32 @@
+import {reportFailure} from '@/core/feedback/reportFailure'
+import {showToast} from '@/core/feedback/toastStore'
+import {translate, type Translate} from '@/core/language/i18n'
+import type {ConfirmOptions} from '@/design/sheets/confirmSheet'
+import type {ActionEntity} from './actionRegistry'
+
+/** What is asked before an action that can't be undone; `action` is its label, `name` that of the record. */
+export const actionQuestion = (
+  t: Translate,
+  entityType: ActionEntity,
+  action: string,
+  name: string,
+): Omit<ConfirmOptions, 'onConfirm'> => ({
+  title: t('cardActions.destructiveConfirm.title'),
+  body: t('cardActions.destructiveConfirm.message', {
+    action,
+    entityLabel: t(`cardActions.entityLabel.${entityType}`),
+    name,
+  }),
+  confirmText: t('cardActions.destructiveConfirm.confirmBtn', {action}),
+  cancelText: t('cardActions.destructiveConfirm.cancelBtn'),
+  destructive: true,
+})
+
+/** How a confirmed action ends: `deleteLead(id).then(actionDone(refresh), actionFailed('lead.delete'))`. */
+export const actionDone = (onChanged: () => void, message?: string) => () => {
+  showToast({message: message ?? translate('common.actionSuccess'), kind: 'success'})
+  onChanged()
+}
+
+export const actionFailed = (scope: string) => (error: unknown) =>
+  reportFailure(scope, error, {message: translate('common.actionFailed')})

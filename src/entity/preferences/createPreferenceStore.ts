@@ -1,0 +1,66 @@
+import {create} from 'zustand'
+import {captureException} from '@/core/feedback/telemetry'
+import {createAnswerOrder} from '@/core/http/answerOrder'
+import {onIdentityChange} from '@/core/identity/onIdentityChange'
+
+export interface PreferenceState<Preference, Choice> {
+  /** Null: the server was asked and gave no choice. Without an entry it was not asked yet. */
+  cache: Record<string, Preference | null>
+  /** Never fails. `force` asks the server again. */
+  load: (entityType: string, options?: {force?: boolean}) => Promise<Preference | null>
+  save: (entityType: string, choice: Choice) => Promise<void>
+  reset: () => void
+}
+
+interface PreferenceCalls<Preference, Choice> {
+  read: (entityType: string) => Promise<Preference | null>
+  /** Answers what the server has stored. */
+  write: (entityType: string, choice: Choice) => Promise<Preference | null>
+}
+
+/** What the signed-in person has chosen for each kind of record. A failed load is recorded under `loadScope`. */
+export function createPreferenceStore<Preference, Choice>(
+  loadScope: string,
+  {read, write}: PreferenceCalls<Preference, Choice>,
+) {
+  const answers = new Map<string, ReturnType<typeof createAnswerOrder>>()
+  const answersOn = (entityType: string) => {
+    const order = answers.get(entityType) ?? createAnswerOrder()
+    answers.set(entityType, order)
+    return order
+  }
+
+  const store = create<PreferenceState<Preference, Choice>>((set, get) => {
+    const keep = (entityType: string, preference: Preference | null) =>
+      set(({cache}) => ({cache: {...cache, [entityType]: preference}}))
+
+    return {
+      cache: {},
+
+      async load(entityType, {force = false} = {}) {
+        const known = get().cache[entityType]
+        if (!force && known !== undefined) return known
+        const counts = answersOn(entityType).unchangedCounts()
+        const preference = await read(entityType).catch(error => {
+          captureException(error, {scope: loadScope, entityType})
+          return null
+        })
+        if (counts()) keep(entityType, preference)
+        return get().cache[entityType] ?? null
+      },
+
+      async save(entityType, choice) {
+        const counts = answersOn(entityType).newestCounts()
+        const preference = await write(entityType, choice)
+        if (counts()) keep(entityType, preference)
+      },
+
+      reset() {
+        answers.forEach(order => order.reset())
+        set({cache: {}})
+      },
+    }
+  })
+  onIdentityChange(() => store.getState().reset())
+  return store
+}
