@@ -13,6 +13,8 @@ export async function plantSession(page: Page, url: string, email: string) {
   const stored = {
     'dv.accessToken': session.token,
     'dv.refreshToken': session.refreshToken,
+    // A card that opens by itself would take a tap that is meant for its buttons.
+    'dv.customerSwipeHintShown': '1',
     direction: session.user.preferredLanguage === 'ar' ? 'rtl' : 'ltr',
   }
   await page.goto(`${url}/terms`)

@@ -1,4 +1,4 @@
-import {useCallback, useLayoutEffect, useRef} from 'react'
+import {useLayoutEffect, useRef} from 'react'
 
 /** A function that stays the same and calls the latest `handler`: a row that gets it isn't drawn again for it. */
 export function useRowHandler<Args extends unknown[], Result>(handler: (...args: Args) => Result) {
@@ -6,5 +6,5 @@ export function useRowHandler<Args extends unknown[], Result>(handler: (...args:
   useLayoutEffect(() => {
     latest.current = handler
   })
-  return useCallback((...args: Args) => latest.current(...args), [])
+  return (...args: Args) => latest.current(...args)
 }

@@ -1,26 +1,24 @@
 import {useState} from 'react'
-import {router} from 'expo-router'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAuthStore} from '@/core/identity/authStore'
 import {userHasExpandedScope} from '@/core/identity/permissions'
-import {useLanguage, useT} from '@/core/language/useT'
+import {useT} from '@/core/language/useT'
 import {DvListSearchBar} from '@/design/lists/DvListSearchBar'
 import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useDebouncedSearch} from '@/design/lists/useDebouncedSearch'
+import {useSwipeHint} from '@/entity/cardActions/useSwipeHint'
 import {useCardFieldMenu} from '@/entity/cardFields/useCardFieldMenu'
-import type {FieldOption} from '@/entity/fields/fieldConfigService'
 import {PagedList} from '@/entity/list/PagedList'
-import {toCardData} from './customerCardData'
-import {CustomerCardModern} from './CustomerCardModern'
+import {CustomerListSheets} from '@/features/customers/actions/CustomerListSheets'
+import {useCustomerActions} from '@/features/customers/actions/useCustomerActions'
+import {CustomerRow} from './CustomerRow'
 import {CustomerListControlBar} from './CustomerListControlBar'
-import type {CustomerListScope, CustomerRecord} from '@/features/customers/customerService'
+import type {CustomerListScope} from '@/features/customers/customerService'
 import {useCustomerList} from './useCustomerList'
 import {useCustomerStageOptions} from '@/features/customers/useCustomerStageOptions'
-
-const openCustomer = (id: string) => router.navigate({pathname: '/customers/[id]', params: {id}})
 
 /** The customers of a sales person: their own, those of their team, and the pool. */
 export function CustomersTab() {
@@ -34,6 +32,8 @@ export function CustomersTab() {
   const customers = useCustomerList(scope, {keyword: debouncedSearch, sort: 'smart'})
   const {options: stages, loading: stagesLoading, retry: retryStages} = useCustomerStageOptions()
   const {fieldKeys, openMenu, sheet} = useCardFieldMenu('customers')
+  const {cardProps, sheets} = useCustomerActions(customers.items, scope, customers.refresh)
+  const {shouldHint, markShown} = useSwipeHint(scope === 'my' && cardProps.swipeActions.length > 0)
   // Until the stages are there, a chip could only show a code.
   const hideStage = scope === 'publicSea' || stagesLoading
   const refresh = () => {
@@ -63,8 +63,15 @@ export function CustomersTab() {
       <PagedList
         list={{...customers, refresh}}
         skeletons={4}
-        renderRow={customer => (
-          <CustomerRow customer={customer} fieldKeys={fieldKeys} stages={stages} hideStage={hideStage} />
+        renderRow={(customer, index) => (
+          <CustomerRow
+            customer={customer}
+            fieldKeys={fieldKeys}
+            stages={stages}
+            hideStage={hideStage}
+            actions={cardProps}
+            onHintShown={shouldHint && index === 0 ? markShown : undefined}
+          />
         )}
         texts={{
           failed: t('customers.loadFailed'),
@@ -76,29 +83,9 @@ export function CustomersTab() {
           end: t('customers.endOfList'),
         }}
       />
+      <CustomerListSheets {...sheets} />
       {sheet}
     </View>
-  )
-}
-
-interface CustomerRowProps {
-  customer: CustomerRecord
-  fieldKeys: string[]
-  stages: FieldOption[]
-  hideStage: boolean
-}
-
-function CustomerRow({customer, fieldKeys, stages, hideStage}: CustomerRowProps) {
-  const t = useT()
-  const language = useLanguage()
-  return (
-    <CustomerCardModern
-      data={toCardData(customer, t('customers.unnamed'), language)}
-      fieldKeys={fieldKeys}
-      statusOptions={stages}
-      hideStatusTag={hideStage}
-      onPress={openCustomer}
-    />
   )
 }
 
