@@ -21,10 +21,10 @@ const SIZES = {
 } as const
 
 function chipColors(colors: ThemeColors, selected: boolean, appearance: string) {
-  const {primary, primaryText, infoBg, borderHairline, textSecondary} = colors
+  const {primary, primaryText, infoBg, borderColor, textSecondary} = colors
   if (selected && appearance === 'solid') return {background: primary, border: primary, content: primaryText}
   if (selected && appearance === 'subtle') return {background: infoBg, border: primary, content: primary}
-  return {background: 'transparent', border: borderHairline, content: textSecondary}
+  return {background: 'transparent', border: borderColor, content: textSecondary}
 }
 
 /** A pill that is switched on and off. */
