@@ -64,3 +64,11 @@ it('lets a customer of the pool be claimed once', async () => {
   expect((await fatima('POST', `/customers/public-sea/claim/${id}`)).status).toBe(409)
   expect((await layla('GET', '/customers/public-sea')).data.total).toBe(24)
 })
+
+it.each([
+  ['to a colleague who has left', 'layla@orvix.demo', 'u-tariq', 422],
+  ['of a customer out of reach', 'khalid@orvix.demo', 'u-priya', 404],
+])('refuses a transfer %s', async (_, email, toUserId, status) => {
+  const call = await connect().as(email)
+  expect((await call('POST', '/customers/batch-transfer', {ids: ['c10001'], toUserId})).status).toBe(status)
+})

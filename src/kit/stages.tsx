@@ -28,6 +28,7 @@ import {RequestSheet} from '@/design/sheets/RequestSheet'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {SheetInput} from '@/design/inputs/SheetInput'
 import {tokens} from '@/design/theme/tokens'
+import {pickerStages} from './pickerStages'
 import {samples} from './samples'
 
 const nothing = () => undefined
@@ -233,6 +234,7 @@ export const stages: Record<string, () => ReactNode> = {
       onClose={nothing}
     />
   ),
+  ...pickerStages,
   showConfirm: () => <After call={askToDelete} />,
   'showConfirm-running': () => (
     <RequestSheet request={{kind: 'confirm', ...deletion()}} busy run={nothing} leave={nothing} />
