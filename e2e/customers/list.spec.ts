@@ -1,6 +1,10 @@
-import type {Locator, Page} from '@playwright/test'
+import type {Page} from '@playwright/test'
 import type {LoggedRequest} from '../../sample-server/control'
+import {centreOf, dragAbove, lift} from '../dragging'
 import {button, expect, tab, test, type App} from '../fixtures'
+
+// So high that the list draws all twenty cards of a page without being scrolled.
+test.use({viewport: {width: 390, height: 1000}})
 
 const cards = (page: Page) => page.getByRole('listitem')
 const asked = (requests: LoggedRequest[], key: string) => requests.map(({query}) => query[key])
@@ -129,27 +133,6 @@ test('two quick taps open a customer once, and Back shows the list where it was'
   await expect(customer).toBeVisible()
   expect(await customer.boundingBox()).toEqual(place)
 })
-
-async function centreOf(locator: Locator) {
-  const box = await locator.boundingBox()
-  if (!box) throw new Error('The row is not on the screen.')
-  return [box.x + box.width / 2, box.y + box.height / 2] as const
-}
-
-async function lift(page: Page, row: Locator) {
-  await row.hover()
-  await page.mouse.down()
-  await page.waitForTimeout(300)
-}
-
-/** Holds a row until it is lifted, and lets it go in the place of another. */
-async function dragAbove(page: Page, row: Locator, target: Locator) {
-  await lift(page, row)
-  const to = await centreOf(target)
-  await page.mouse.move(...to, {steps: 10})
-  await page.mouse.up()
-  await expect.poll(async () => (await centreOf(row))[1]).toBe(to[1])
-}
 
 test('on a small phone the fields scroll on under a held one, which stays under the finger', async ({app, page}) => {
   await page.setViewportSize({width: 360, height: 600})

@@ -29,6 +29,7 @@ import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {SheetInput} from '@/design/inputs/SheetInput'
 import {tokens} from '@/design/theme/tokens'
 import {pickerStages} from './pickerStages'
+import {CustomerActionPreferenceSheet} from '@/entity/cardActions/CustomerActionPreferenceSheet'
 import {samples} from './samples'
 
 const nothing = () => undefined
@@ -183,6 +184,9 @@ export const stages: Record<string, () => ReactNode> = {
   ),
   DvFormPage: () => <FormPage />,
   DvSortableList: () => <Sortable />,
+  CustomerActionPreferenceSheet: () => (
+    <CustomerActionPreferenceSheet visible entityType="lead" currentOrder={null} onClose={nothing} onSave={async () => {}} />
+  ),
   DvBottomSheet: () => (
     <>
       <ListPage />
