@@ -1,10 +1,21 @@
-// npm run measure:scroll: whether 420 customers scroll fluently with the processor slowed 4 and 8 times, and how soon a
-// typed letter shows meanwhile. Nothing else should keep the machine busy. A folder with a web build may be named after it.
-import {buildWeb, findBrowser, installBrowser, installPackages, requireNode} from './prepare.js'
+// npm run measure:scroll [LIST] [FOLDER]: whether a long list scrolls fluently with the processor slowed 4 and 8 times,
+// and how soon a typed letter shows meanwhile. Nothing else should keep the machine busy. FOLDER holds a web build.
+import {existsSync} from 'node:fs'
+import {buildWeb, findBrowser, installBrowser, installPackages, requireNode, stop} from './prepare.js'
+
+/** Who has some hundred records in a list, and where it is. */
+const LISTS = {
+  customers: {person: 'layla@orvix.demo', address: '/(tabs)'},
+}
 
 const GAP = 8
 const LONG_FRAME = 100
 const POINTS_A_SECOND = 2000
+
+const words = process.argv.slice(2)
+const folder = words.find(word => !(word in LISTS) && existsSync(word))
+const name = words.find(word => word !== folder) ?? 'customers'
+if (!(name in LISTS)) stop(`"${name}" is neither a folder nor one of the lists: ${Object.keys(LISTS).join(', ')}.`)
 
 requireNode()
 installPackages()
@@ -14,14 +25,14 @@ const {tsImport} = await import('tsx/esm/api')
 const {startSampleServer} = await import('./sampleServer.mjs')
 const {plantSession} = await tsImport('../e2e/plantSession.ts', import.meta.url)
 
-const server = await startSampleServer({port: 0, folder: process.argv[2] ?? (await buildWeb())})
+const server = await startSampleServer({port: 0, folder: folder ?? (await buildWeb())})
 const browser = await chromium.launch({executablePath: findBrowser()})
 const page = await browser.newPage({viewport: {width: 390, height: 844}})
 const devTools = await page.context().newCDPSession(page)
 await devTools.send('Performance.enable')
 const search = page.getByRole('textbox')
 
-await openCustomers()
+await open(LISTS[name])
 await loadAll()
 const slowed4 = await run(4)
 const slowed8 = await run(8)
@@ -65,10 +76,9 @@ async function run(rate) {
   return {blank, long: over(LONG_FRAME)}
 }
 
-async function openCustomers() {
-  await plantSession(page, server.url, 'layla@orvix.demo')
-  await page.goto(`${server.url}/home`)
-  await page.getByRole('tab', {name: 'Customers'}).click()
+async function open({person, address}) {
+  await plantSession(page, server.url, person)
+  await page.goto(server.url + address)
   await page.getByRole('listitem').first().waitFor()
 }
 

@@ -1,3 +1,10 @@
+import {StyleSheet, type ViewStyle} from 'react-native'
+
+/** On what is dragged sideways: else the browser takes the finger for itself, and the mouse selects text. */
+export const DRAGGED_SIDEWAYS: ViewStyle | null = StyleSheet.create({
+  style: {touchAction: 'pan-y', userSelect: 'none'} as ViewStyle,
+}).style
+
 const CAPTURE = {capture: true, once: true}
 const swallow = (event: Event) => event.stopPropagation()
 

@@ -21,17 +21,19 @@ export function CardFieldLine({row, onCall, onOpenMap}: CardFieldLineProps) {
   const {primary, textTertiary} = useColors()
   if (row.kind === 'tags') return <TagLine tags={row.tags} />
   const {kind, icon, text} = row
+  const shown = kind === 'phone' ? maskPhone(text) : text
   const line = (
     <>
       <DvIcon name={icon} size={13} color={kind === 'phone' ? primary : textTertiary} />
       <DvText variant="caption" color="secondary" numberOfLines={1} style={styles.text}>
-        {kind === 'phone' ? maskPhone(text) : text}
+        {shown}
       </DvText>
     </>
   )
   if (kind === 'phone') {
+    // Voice control names a button by what it shows, so the label ends with that.
     return (
-      <TapLine label={t('contact.callPhone', {phone: text})} onPress={() => onCall(text)}>
+      <TapLine label={`${t('contact.callPhone', {phone: text})}, ${shown}`} onPress={() => onCall(text)}>
         {line}
       </TapLine>
     )

@@ -1,16 +1,14 @@
-import {useEffect, useEffectEvent, useState, type ReactNode} from 'react'
-import {Pressable, StyleSheet, View} from 'react-native'
-import {Gesture, GestureDetector} from 'react-native-gesture-handler'
-import Animated, {useAnimatedStyle, useSharedValue, withSpring, type SharedValue} from 'react-native-reanimated'
-import {scheduleOnRN} from 'react-native-worklets'
+import {useEffect, useEffectEvent, type ReactNode} from 'react'
+import {Animated, Pressable, StyleSheet, View} from 'react-native'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {shadowStyle, tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {isRunningRTL} from '@/platform/direction'
-import {dontPressAfterDrag} from '@/platform/dragging'
+import {DRAGGED_SIDEWAYS} from '@/platform/dragging'
 import {ioniconForAction} from './ioniconForAction'
+import {useSwipe} from './useSwipe'
 
 /** What a card reads of an action; `icon` is a token of `ioniconForAction`. */
 export interface CardAction {
@@ -34,67 +32,23 @@ export interface CardSwipeRowProps<Action extends CardAction> extends ActionPane
 const HINT_DELAY = 300
 const HINT_DURATION = 600
 const ACTION_WIDTH = 72
-const FRICTION = 2
-const THRESHOLD = 40
-/** A finger that has gone this far sideways swipes, and no longer taps or scrolls. */
-const SWIPE_FROM = 10
-/** A card that is flung counts as being where it would be after so many seconds. */
-const TOSS = 0.05
-
-/** Lets the card run to `target`; at 0 it covers its actions again. */
-const slide = (offset: SharedValue<number>, target: number, velocity: number, onCovered: () => void) => {
-  'worklet'
-  const spring = {mass: 2, damping: 1000, stiffness: 700, overshootClamping: true, velocity}
-  offset.set(
-    withSpring(target, spring, finished => {
-      if (finished && target === 0) scheduleOnRN(onCovered)
-    }),
-  )
-}
 
 /**
- * Swiping the card to the left uncovers its actions. Until then the row is one gesture and one value, and has no
- * buttons: the gesture library's own swipeable row costs more than the card in it.
+ * Swiping the card to the left uncovers its actions. Until then the row is two bare boxes: without buttons, and
+ * neither moved nor clipped, which would be paid for in every frame of scrolling.
  */
 export function CardSwipeRow<Action extends CardAction>(props: CardSwipeRowProps<Action>) {
   const {actions, labelOf, onAction, triggerHint = false, onHintShown, children} = props
   const styles = useStyles()
-  const offset = useSharedValue(0)
-  const moved = useAnimatedStyle(() => ({transform: [{translateX: offset.get()}]}))
-  const [isOpen, setOpen] = useState(false)
-  const [hasPanel, setHasPanel] = useState(false)
-  const width = actions.length * ACTION_WIDTH
+  const {handlers, offset, isOpen, isAtRest, slide} = useSwipe(actions.length * ACTION_WIDTH)
 
-  const dropPanel = () => setHasPanel(false)
-  const move = (opens: boolean) => {
-    if (opens) setHasPanel(true)
-    setOpen(opens)
-    slide(offset, opens ? -width : 0, 0, dropPanel)
-  }
-  const startDrag = () => {
-    dontPressAfterDrag()
-    setHasPanel(true)
-  }
-  const swipe = Gesture.Pan()
-    .withTestId('swipe')
-    .activeOffsetX([-SWIPE_FROM, SWIPE_FROM])
-    .onStart(() => scheduleOnRN(startDrag))
-    .onUpdate(({translationX}) => {
-      offset.set(Math.min(0, Math.max(-width, translationX / FRICTION - (isOpen ? width : 0))))
-    })
-    .onEnd(({translationX, velocityX}) => {
-      const opens = (translationX + TOSS * velocityX) / FRICTION < (isOpen ? THRESHOLD : -THRESHOLD)
-      scheduleOnRN(setOpen, opens)
-      slide(offset, opens ? -width : 0, velocityX / FRICTION, dropPanel)
-    })
-
-  const moveForHint = useEffectEvent(move)
+  const slideForHint = useEffectEvent(slide)
   useEffect(() => {
     if (!triggerHint) return
     let timer = setTimeout(() => {
-      moveForHint(true)
+      slideForHint(true)
       timer = setTimeout(() => {
-        moveForHint(false)
+        slideForHint(false)
         onHintShown?.()
       }, HINT_DURATION)
     }, HINT_DELAY)
@@ -102,20 +56,18 @@ export function CardSwipeRow<Action extends CardAction>(props: CardSwipeRowProps
   }, [triggerHint, onHintShown])
 
   const run = (action: Action) => {
-    move(false)
+    slide(false)
     onAction(action)
   }
   return (
-    <GestureDetector gesture={swipe} touchAction="pan-y">
-      <View style={styles.row}>
-        {hasPanel && <ActionPanel actions={actions} labelOf={labelOf} onAction={run} />}
-        <Animated.View style={moved}>
-          {children}
-          {/* A tap on an open card only closes it. */}
-          {isOpen && <Pressable aria-hidden tabIndex={-1} onPress={() => move(false)} style={StyleSheet.absoluteFill} />}
-        </Animated.View>
-      </View>
-    </GestureDetector>
+    <View {...handlers} collapsable={false} style={[DRAGGED_SIDEWAYS, !isAtRest && styles.row]}>
+      {!isAtRest && <ActionPanel actions={actions} labelOf={labelOf} onAction={run} />}
+      <Animated.View style={!isAtRest && {transform: [{translateX: offset}]}}>
+        {children}
+        {/* A tap on an open card only closes it. */}
+        {isOpen && <Pressable aria-hidden tabIndex={-1} onPress={() => slide(false)} style={StyleSheet.absoluteFill} />}
+      </Animated.View>
+    </View>
   )
 }
 

@@ -1,8 +1,6 @@
 import {Children} from 'react'
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
-import {Linking} from 'react-native'
-import {State} from 'react-native-gesture-handler'
-import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handler/jest-utils'
+import {Linking, type GestureResponderEvent, type ViewProps} from 'react-native'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {EntityCardModern, type EntityCardModernProps} from './EntityCardModern'
 import type {CardAction} from './CardSwipeRow'
@@ -47,7 +45,7 @@ it.each<[string, Props, string[]]>([
 it('dials the number as it is stored, and shows it when nothing can dial', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No app'))
   show({data: FULL})
-  await act(async () => void fireEvent.press(screen.getByLabelText('Call 0044 20 7946 0958')))
+  await act(async () => void fireEvent.press(screen.getByLabelText('Call 0044 20 7946 0958, +44 20****0958')))
   expect(openURL).toHaveBeenCalledWith('tel:0044 20 7946 0958')
   expect(useToastStore.getState()).toMatchObject({message: FULL.phone, kind: 'info'})
 })
@@ -77,16 +75,26 @@ it.each([
 describe('a card with actions', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())
+  const SLIDING = 300
   const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
   const action = () => screen.queryByRole('button', {name: 'writeFollowup'})
-  async function swipe(translationX: number, velocityX = 0) {
-    const end = {state: State.END, translationX, velocityX}
-    act(() => fireGestureHandler(getByGestureTestId('swipe'), [{state: State.BEGAN}, {state: State.ACTIVE}, end]))
-    await wait(1)
+  /** Tells the row of a finger's way as React Native does; the last 10 ms are at `speed`, in points a second. */
+  async function swipe(distance: number, speed = 0, down = 0) {
+    const row = () => screen.root.props as Required<ViewProps>
+    const at = (pageX: number, timestamp: number) =>
+      ({nativeEvent: {pageX, pageY: timestamp && down, timestamp}}) as GestureResponderEvent
+    const [nearEnd, end] = [at(distance - speed / 100, 200), at(distance, 210)]
+    row().onStartShouldSetResponderCapture(at(0, 0))
+    if (row().onMoveShouldSetResponderCapture(nearEnd)) {
+      act(() => void row().onResponderGrant(nearEnd))
+      for (const event of [nearEnd, end]) act(() => row().onResponderMove(event))
+      act(() => row().onResponderRelease(end))
+    }
+    await wait(SLIDING)
   }
 
   it.each([
-    ['opens for a moment to show that it can be swiped', [FOLLOW_UP], 600, [true, false], 1],
+    ['opens for a moment to show that it can be swiped', [FOLLOW_UP], 600 + SLIDING, [true, false], 1],
     ['has not shown it when it goes away while open', [FOLLOW_UP], 599, [true, true], 0],
     ['has nothing to show without them', [], 5000, [false, false], 0],
   ])('%s', async (_, swipeActions, time, open, shown) => {
@@ -103,17 +111,18 @@ describe('a card with actions', () => {
     expect(onHintShown).toHaveBeenCalledTimes(shown)
   })
 
-  it.each<[string, [distance: number, speed?: number][], boolean]>([
+  it.each<[string, [distance: number, speed?: number, down?: number][], boolean]>([
     ['no swipe', [], false],
     ['a short swipe', [[-80]], false],
     ['a long one', [[-82]], true],
     ['a short, quick one', [[-40, -1000]], true],
+    ['one that goes further down than sideways', [[-100, 0, 120]], false],
     ['one to the right', [[200]], false],
     ['a short way back', [[-200], [78]], true],
     ['a long way back', [[-200], [82]], false],
   ])('has buttons only while open: %s', async (_, swipes, isOpen) => {
     show({swipeActions: [FOLLOW_UP]})
-    for (const [distance, speed] of swipes) await swipe(distance, speed)
+    for (const way of swipes) await swipe(...way)
     expect(action() !== null).toBe(isOpen)
   })
 
@@ -122,7 +131,7 @@ describe('a card with actions', () => {
     show({swipeActions: [FOLLOW_UP], onSwipeAction})
     await swipe(-200)
     fireEvent.press(action()!)
-    await wait(1)
+    await wait(SLIDING)
     expect(onSwipeAction.mock.calls).toEqual([[FOLLOW_UP, BARE]])
     expect(action()).toBeNull()
   })
