@@ -1,9 +1,10 @@
 import {useEffect, useState, type ReactNode} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {View} from 'react-native'
 import {setTransport} from '@/core/http/httpTransport'
 import {useAuthStore} from '@/core/identity/authStore'
 import {translate} from '@/core/language/i18n'
 import {TriggerRow} from '@/design/inputs/TriggerRow'
+import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {OwnerFilter} from '@/entity/filters/OwnerFilter'
 import {RegionFilter} from '@/entity/filters/RegionFilter'
@@ -46,6 +47,7 @@ interface PickerProps<Value> {
 function Picked<Value>({start, children}: {start: Value; children: (picker: PickerProps<Value>) => ReactNode}) {
   const [visible, setVisible] = useState(true)
   const [value, onChange] = useState(start)
+  const styles = useStyles()
   useSampleAnswers()
   return (
     <View style={styles.page}>
@@ -58,6 +60,7 @@ function Picked<Value>({start, children}: {start: Value; children: (picker: Pick
 function Filters() {
   const [regions, setRegions] = useState<RegionPath[]>([['AE', 'dubai', 'deira'], ['VN']])
   const [owner, setOwner] = useState<string | undefined>('u0')
+  const styles = useStyles()
   useSampleAnswers()
   const signedIn = useAuthStore(state => state.isAuthenticated)
   if (!signedIn) return null
@@ -100,4 +103,6 @@ export const pickerStages: Record<string, () => ReactNode> = {
   'RegionFilter-OwnerFilter': () => <Filters />,
 }
 
-const styles = StyleSheet.create({page: {gap: tokens.spacing.base, padding: tokens.spacing.base}})
+const useStyles = themedStyles(colors => ({
+  page: {flex: 1, gap: tokens.spacing.base, padding: tokens.spacing.base, backgroundColor: colors.bgPage},
+}))

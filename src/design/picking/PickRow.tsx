@@ -102,7 +102,7 @@ const useStyles = themedStyles(colors => ({
     paddingHorizontal: tokens.spacing.base,
   },
   pair: {flexDirection: 'row', alignItems: 'center', paddingEnd: tokens.spacing.xs},
-  line: {borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.borderHairline},
+  line: {borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.borderColor},
   fill: {flex: 1},
   hover: {backgroundColor: colors.bgHover},
   faint: {backgroundColor: colors.primaryFaint},

@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import {StyleSheet} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
@@ -32,7 +33,7 @@ export function PickSheetFrame(props: PickSheetFrameProps) {
         </DvButton>
       )}
       {onConfirm && (
-        <DvButton evenWidth disabled={confirmDisabled} onPress={onConfirm}>
+        <DvButton evenWidth style={confirmText ? styles.wide : undefined} disabled={confirmDisabled} onPress={onConfirm}>
           {confirmText ?? t('common.confirm')}
         </DvButton>
       )}
@@ -40,3 +41,6 @@ export function PickSheetFrame(props: PickSheetFrameProps) {
   )
   return <DvBottomSheet {...sheet} maxHeight={maxHeight} footer={footer} />
 }
+
+// A text of several words would be cut off in half of a narrow phone.
+const styles = StyleSheet.create({wide: {flex: 2}})
