@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {DvFilterChip} from '@/design/controls/DvFilterChip'
+import {toggled} from '@/design/picking/toggled'
 import {tokens} from '@/design/theme/tokens'
 
 export interface ChipOption<Value> {
@@ -29,7 +30,7 @@ export function MultiChoiceChips<Value extends string | number>(props: ChipsProp
   const {options, value = [], onChange} = props
 
   function toggle(pressed: Value) {
-    const next = value.includes(pressed) ? value.filter(other => other !== pressed) : [...value, pressed]
+    const next = toggled(value, pressed)
     onChange(next.length > 0 ? next : undefined)
   }
 
