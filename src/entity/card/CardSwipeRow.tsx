@@ -99,6 +99,7 @@ const useStyles = themedStyles(({bgCard, primaryText}) => ({
   // The row cuts off the shadow of its card, so it has the same.
   row: {overflow: 'hidden', borderRadius: tokens.radius.card, backgroundColor: bgCard, ...shadowStyle('sm')},
   panel: {position: 'absolute', top: 0, bottom: 0, flexDirection: 'row'},
-  action: {width: ACTION_WIDTH, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 2},
-  label: {textAlign: 'center', lineHeight: 15, color: primaryText},
+  action: {width: ACTION_WIDTH, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 4},
+  // Room for two lines, so that the icons stand level.
+  label: {textAlign: 'center', lineHeight: 15, minHeight: 30, color: primaryText},
 }))
