@@ -1,6 +1,7 @@
 import {Refusal} from '../answers'
 import {dayIn, isWithinDays, matches} from '../matching'
 import type {Customer} from './customerRecords'
+import {liesInDepartment} from './departments'
 
 export type Query = Record<string, string | undefined>
 
@@ -72,7 +73,7 @@ const tests: Record<string, (customer: Customer, value: string, context: {now: n
     ownerId: (customer, value) => customer.ownerId === value,
     untagged: (customer, value) => value !== 'true' || customer.tagIds.length === 0,
     tagIds: (customer, value) => value.split(',').some(id => customer.tagIds.includes(id)),
-    publicSeaDeptId: (customer, value) => customer.publicSeaDeptId === value,
+    publicSeaDeptId: (customer, value) => liesInDepartment(customer.publicSeaDeptId, value),
     dispatchFilter: (customer, value) => customer.dispatched === (value === 'dispatched'),
     importUpdated: (customer, value) => value !== 'true' || customer.updatedByImport,
     recentClaim: (customer, value, {now}) =>

@@ -102,7 +102,7 @@ function createCustomer(now: number, serial: number, workspaceId: string, ownerI
   const age = random.between(1, 400)
   const quietDays = random.between(0, Math.min(age, random.chance(0.12) ? 60 : 12))
   const stage = random.pick(customerStages as [(typeof customerStages)[0], ...typeof customerStages]).value
-  return {
+  const customer: Customer = {
     id: `c${10_000 + serial}`,
     workspaceId,
     customerNo: `KH-${String(serial).padStart(5, '0')}`,
@@ -126,6 +126,17 @@ function createCustomer(now: number, serial: number, workspaceId: string, ownerI
     publicSeaDeptId: ownerId ? null : random.pick(['dept-showroom', 'dept-projects']),
     updatedByImport: random.chance(0.05),
     dispatched: random.chance(0.1),
+  }
+  return {...customer, metadata: {...customer.metadata, ...propertyOf(random, customer.projectType, now)}}
+}
+
+/** What is known of the home or house to be fitted; a studio has half a room. */
+function propertyOf(random: Random, projectType: string | null, now: number) {
+  const hasRooms = projectType !== null && projectType !== 'restaurant'
+  const handover = new Date(now + random.between(-45, 120) * DAY)
+  return {
+    ...(hasRooms && random.chance(0.85) && {rooms: random.pick([1, 1.5, 2, 2, 2.5, 3, 3, 4, 5, 7])}),
+    ...(random.chance(0.45) && {handoverDate: handover.toISOString().slice(0, 10)}),
   }
 }
 

@@ -48,6 +48,14 @@ it.each([
   expect((await call(method, path, method === 'GET' ? undefined : {})).status).toBe(status)
 })
 
+it('counts to a department of the pool those below it', async () => {
+  const call = await connect().as('layla@orvix.demo')
+  const total = async (id: string) => (await call('GET', `/customers/public-sea?publicSeaDeptId=dept-${id}`)).data.total
+  const [sales, showroom, projects] = await Promise.all(['sales', 'showroom', 'projects'].map(total))
+  expect([sales, showroom + projects]).toEqual([25, 25])
+  expect(showroom).toBeLessThan(25)
+})
+
 it('refuses a change that was made from an old version', async () => {
   const call = await connect().as('layla@orvix.demo')
   const {metadata, version} = (await call('GET', '/customers/c10001')).data

@@ -2,12 +2,12 @@ import {Hono, type Context} from 'hono'
 import {permitted, reachOf, signedIn, type Env} from '../access'
 import {bodyOf, ok, pageOf, Refusal, refuseOldVersion, requiredTexts, textList, type Fields} from '../answers'
 import {fieldDefinitions} from '../entity/fieldDefinitions'
-import {label} from '../label'
 import {matches} from '../matching'
 import type {Session} from '../sessions'
 import type {World} from '../world'
 import {isQuiet, phonesOf, quietDays, selectCustomers} from './customerQuery'
 import type {Customer} from './customerRecords'
+import {departments} from './departments'
 
 const DAY = 86_400_000
 
@@ -19,12 +19,6 @@ const patience: Record<string, [days: number, templateKey: string]> = {
   baojia: [7, 'customers.block.quote'],
   tandan: [14, 'customers.block.generic'],
 }
-
-const departments = [
-  {id: 'dept-sales', parentId: null, name: label('Sales', '销售部', 'Kinh doanh', 'المبيعات')},
-  {id: 'dept-showroom', parentId: 'dept-sales', name: label('Showroom', '展厅', 'Showroom', 'المعرض')},
-  {id: 'dept-projects', parentId: 'dept-sales', name: label('Projects', '工程部', 'Dự án', 'المشاريع')},
-]
 
 export function customerRoutes(world: World) {
   const view = (customer: Customer) => {

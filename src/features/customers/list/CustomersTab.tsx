@@ -4,7 +4,6 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAuthStore} from '@/core/identity/authStore'
 import {userHasExpandedScope} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
-import {DvListSearchBar} from '@/design/lists/DvListSearchBar'
 import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -14,9 +13,12 @@ import {useCardFieldMenu} from '@/entity/cardFields/useCardFieldMenu'
 import {PagedList} from '@/entity/list/PagedList'
 import {CustomerListSheets} from '@/features/customers/actions/CustomerListSheets'
 import {useCustomerActions} from '@/features/customers/actions/useCustomerActions'
+import type {CustomerListFilter} from '@/features/customers/filter/customerFilter'
+import {countActiveFilters, queryOfFilter} from '@/features/customers/filter/filterByScope'
 import {CustomerRow} from './CustomerRow'
 import {CustomerListControlBar} from './CustomerListControlBar'
-import type {CustomerListScope} from '@/features/customers/customerService'
+import {CustomerSearchRow} from './CustomerSearchRow'
+import type {CustomerListScope, CustomerSort} from '@/features/customers/customerService'
 import {useCustomerList} from './useCustomerList'
 import {useCustomerStageOptions} from '@/features/customers/useCustomerStageOptions'
 
@@ -29,7 +31,10 @@ export function CustomersTab() {
   const [chosen, setScope] = useState<CustomerListScope>('my')
   const scope = chosen === 'assigned' && !seesTeam ? 'my' : chosen
   const {search, debouncedSearch, onSearchChange} = useDebouncedSearch()
-  const customers = useCustomerList(scope, {keyword: debouncedSearch, sort: 'smart'})
+  const [filter, setFilter] = useState<CustomerListFilter>({})
+  const [sort, setSort] = useState<CustomerSort>('smart')
+  const customers = useCustomerList(scope, {...queryOfFilter(filter, scope), keyword: debouncedSearch, sort})
+  const isNarrowed = debouncedSearch !== '' || countActiveFilters(filter, scope) > 0
   const {options: stages, loading: stagesLoading, retry: retryStages} = useCustomerStageOptions()
   const {fieldKeys, openMenu, sheet} = useCardFieldMenu('customers')
   const {cardProps, sheets} = useCustomerActions(customers.items, scope, customers.refresh)
@@ -52,13 +57,25 @@ export function CustomersTab() {
             {value: 'publicSea', label: t('customers.tabPublicSea')},
           ]}
         />
-        <DvListSearchBar
+        <CustomerSearchRow
           search={search}
           onSearchChange={onSearchChange}
-          placeholder={t('customers.searchPlaceholder')}
           onOpenMore={openMenu}
+          scope={scope}
+          filter={filter}
+          onApplyFilter={setFilter}
+          statusOptions={stages}
+          onStagesMissing={retryStages}
         />
-        <CustomerListControlBar total={customers.total} showTotal={!customers.loading && customers.items.length > 0} />
+        <CustomerListControlBar
+          filter={filter}
+          onChangeFilter={setFilter}
+          sort={sort}
+          onChangeSort={setSort}
+          statusOptions={stages}
+          total={customers.total}
+          showTotal={!customers.loading && customers.items.length > 0}
+        />
       </View>
       <PagedList
         list={{...customers, refresh}}
@@ -76,8 +93,8 @@ export function CustomersTab() {
         texts={{
           failed: t('customers.loadFailed'),
           emptyTitle: t('customers.noCustomersTitle'),
-          // It speaks of the whole list, not of a search.
-          emptyBody: debouncedSearch
+          // It speaks of the whole list, not of a search or a filter.
+          emptyBody: isNarrowed
             ? undefined
             : t(scope === 'my' ? 'customers.noCustomersBodyMy' : 'customers.noCustomersBodyPublicSea'),
           end: t('customers.endOfList'),
