@@ -8,6 +8,7 @@ import {ContentGroups} from './ContentGroups'
 import {DateGroups} from './DateGroups'
 import {EntityGroups} from './EntityGroups'
 import {FieldGroups} from './FieldGroups'
+import {FilterGroups} from './FilterGroups'
 import {SelectionGroups} from './SelectionGroups'
 import {StageFrames} from './StageFrames'
 import {TagAndHintGroups} from './TagAndHintGroups'
@@ -25,6 +26,7 @@ export function KitPage() {
         <Column>
           <TextGroups />
           <DateGroups />
+          <FilterGroups />
         </Column>
         <Column>
           <ActionGroups />
