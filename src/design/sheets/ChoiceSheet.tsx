@@ -1,6 +1,9 @@
-import {ScrollView, StyleSheet} from 'react-native'
-import {ChoiceRow} from './ChoiceRow'
+import {Pressable, ScrollView, StyleSheet} from 'react-native'
 import {DvBottomSheet} from './DvBottomSheet'
+import {DvIcon} from '@/design/content/DvIcon'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
 
 interface ChoiceSheetProps<Choice extends string> {
   visible: boolean
@@ -17,6 +20,7 @@ interface ChoiceSheetProps<Choice extends string> {
 /** A few choices, of which one holds. */
 export function ChoiceSheet<Choice extends string>(props: ChoiceSheetProps<Choice>) {
   const {visible, onClose, title, maxHeight, choices, labelOf, current, onChoose} = props
+  const {primary} = useColors()
 
   function choose(choice: Choice) {
     onClose()
@@ -24,20 +28,37 @@ export function ChoiceSheet<Choice extends string>(props: ChoiceSheetProps<Choic
   }
 
   return (
-    <DvBottomSheet visible={visible} onClose={onClose} title={title} maxHeight={maxHeight} contentStyle={styles.body}>
+    <DvBottomSheet visible={visible} onClose={onClose} title={title} maxHeight={maxHeight}>
       <ScrollView role="radiogroup" aria-label={title} showsVerticalScrollIndicator={false}>
-        {choices.map((choice, index) => (
-          <ChoiceRow
-            key={choice}
-            label={labelOf(choice)}
-            chosen={choice === current}
-            divided={index > 0}
-            onPress={() => choose(choice)}
-          />
-        ))}
+        {choices.map(choice => {
+          const chosen = choice === current
+          return (
+            <Pressable
+              key={choice}
+              accessibilityRole="radio"
+              aria-checked={chosen}
+              onPress={() => choose(choice)}
+              style={({pressed}) => [styles.row, pressed && styles.pressed]}
+            >
+              <DvText
+                size="lg"
+                weight={chosen ? 'semibold' : 'regular'}
+                color={chosen ? 'brand' : 'primary'}
+                style={styles.label}
+              >
+                {labelOf(choice)}
+              </DvText>
+              {chosen && <DvIcon name="checkmark" size={20} color={primary} />}
+            </Pressable>
+          )
+        })}
       </ScrollView>
     </DvBottomSheet>
   )
 }
 
-const styles = StyleSheet.create({body: {paddingHorizontal: 0}})
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: 52, gap: tokens.spacing.md},
+  pressed: {opacity: 0.6},
+  label: {flex: 1},
+})

@@ -2,7 +2,7 @@ import {Fragment, useState} from 'react'
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
-import {ChoiceRow} from '@/design/sheets/ChoiceRow'
+import {PickRow} from '@/design/picking/PickRow'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
@@ -60,12 +60,12 @@ export function DropdownButton({title, groups, maxHeight = '60%', maxWidth = 160
             .map((group, place) => (
               <Fragment key={place}>
                 {place > 0 && <View style={styles.band} />}
-                {group.map((option, index) => (
-                  <ChoiceRow
+                {group.map(option => (
+                  <PickRow
                     key={option.key}
                     label={option.label}
                     chosen={option.active}
-                    divided={index > 0}
+                    look="brand"
                     onPress={() => pick(option)}
                   />
                 ))}

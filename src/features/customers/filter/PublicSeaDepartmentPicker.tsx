@@ -4,9 +4,8 @@ import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {DvButton} from '@/design/controls/DvButton'
-import {ChoiceRow} from '@/design/sheets/ChoiceRow'
+import {PickRow} from '@/design/picking/PickRow'
 import {tokens} from '@/design/theme/tokens'
-import {useColors} from '@/design/theme/useColors'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {getPublicSeaDepartments} from '@/features/customers/publicSeaService'
 import {flattenDepartments} from './flattenDepartments'
@@ -20,7 +19,6 @@ export interface PublicSeaDepartmentPickerProps {
 /** The departments of the pool as a tree, of which one may be chosen. */
 export function PublicSeaDepartmentPicker({value, onChange}: PublicSeaDepartmentPickerProps) {
   const t = useT()
-  const {bgHover} = useColors()
   const [retries, setRetries] = useState(0)
   const {data = [], error, loading} = useLoaded(retries, () => getPublicSeaDepartments({force: retries > 0}))
   const rows = flattenDepartments(data, useLanguage())
@@ -43,18 +41,15 @@ export function PublicSeaDepartmentPicker({value, onChange}: PublicSeaDepartment
     )
   }
   return (
-    <View role="radiogroup">
-      {rows.map(({id, label, depth}, index) => (
-        <ChoiceRow
+    <View role="radiogroup" style={styles.rows}>
+      {rows.map(({id, label, depth}) => (
+        <PickRow
           key={id}
           label={label}
           chosen={id === value}
-          divided={index > 0}
+          look="filled"
           onPress={() => onChange(id === value ? undefined : id)}
-          style={[
-            {paddingStart: tokens.spacing.xs + depth * tokens.spacing.base},
-            id === value && {backgroundColor: bgHover},
-          ]}
+          leading={depth > 0 && <View style={{width: depth * tokens.spacing.base - tokens.spacing.sm}} />}
         />
       ))}
     </View>
@@ -62,6 +57,8 @@ export function PublicSeaDepartmentPicker({value, onChange}: PublicSeaDepartment
 }
 
 const styles = StyleSheet.create({
+  // The rows reach from edge to edge of the sheet.
+  rows: {marginHorizontal: -tokens.spacing.base},
   failed: {alignItems: 'center', paddingTop: tokens.spacing.sm},
   note: {textAlign: 'center', paddingVertical: tokens.spacing.md},
 })
