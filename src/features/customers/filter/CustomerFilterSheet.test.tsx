@@ -1,12 +1,16 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {PaperProvider} from 'react-native-paper'
+import {resetTenantCaches} from '@/core/identity/tenantCache'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {CustomerFilterSheet, type CustomerFilterSheetProps} from './CustomerFilterSheet'
 
 const FIELDS = '/field-config/customers'
 
 beforeEach(() => void jest.useFakeTimers({advanceTimers: true}))
-afterEach(() => void jest.useRealTimers())
+afterEach(() => {
+  jest.useRealTimers()
+  resetTenantCaches()
+})
 
 async function draw(email = 'layla@orvix.demo', workspace = 'marina-gulf') {
   const {control} = connectSampleServer()
@@ -82,9 +86,9 @@ it('offers the departments after a Retry, and a second tap clears the chosen one
   const {open, control, onApply} = await draw()
   control.failNext('/customers/public-sea/departments')
   await open({scope: 'publicSea'})
-  expect(screen.getByText('Failed to load departments. Please retry.')).toBeTruthy()
+  expect(await screen.findByText('Failed to load departments. Please retry.')).toBeTruthy()
   press('Retry')
-  for (const _ of ['choose', 'clear']) {
+  for (let taps = 0; taps < 2; taps++) {
     fireEvent.press(await screen.findByRole('radio', {name: 'Showroom'}))
     press('Apply')
   }
