@@ -1,0 +1,25 @@
+import type {FieldType} from './fieldConfigService'
+import {valueInWords} from './valueInWords'
+
+const options = [{value: 'villa', label: {en: 'Villa', ar: 'فيلا'}}]
+const emirates = {country: 'AE', countryLabel: {en: 'Emirates'}}
+
+test.each<[FieldType | undefined, unknown, string]>([
+  ['text', null, ''],
+  ['number', 0, '0'],
+  ['select', 'villa', 'Villa'],
+  ['select', 'hut', 'hut'],
+  ['multiSelect', ['villa', '', 'hut'], 'Villa · hut'],
+  ['country', emirates, 'Emirates'],
+  ['country', 'AE', 'AE'],
+  ['member', [{id: 'u1', name: 'Sara'}, {id: 'u2', name: ''}, {id: 'u3'}, {id: 'u4', name: 'Wei'}], 'Sara · Wei'],
+  ['region', {...emirates, province: '', city: 'deira', address: 'Road 1', detail: 'Old'}, 'Emirates / deira / Road 1'],
+  ['region', {country: 'AE', countryLabel: null, address: '', detail: 'Villa 3'}, 'AE / Villa 3'],
+  ['region', ['AE', '', 'deira'], 'AE / deira'],
+  ['region', [], ''],
+  [undefined, [{id: 't1', name: {zh: '重点', en: 'VIP'}}, 'expo'], 'VIP · expo'],
+  [undefined, emirates, 'Emirates'],
+  ['text', {deep: {down: 1}}, ''],
+])('a %s of %j reads "%s"', (type, value, words) => {
+  expect(valueInWords(type && {type, options}, value, 'en', ' · ')).toBe(words)
+})

@@ -1,0 +1,45 @@
+import {fieldsIn, isText} from '@/core/http/listIn'
+import type {LocalizedLabel} from '@/core/language/label'
+import {localizeTagName} from '@/entity/tags/tags'
+import type {FieldConfig} from './fieldConfigService'
+import {labelText} from './labelText'
+
+type Field = Pick<FieldConfig, 'type' | 'options'>
+
+/**
+ * A field's value as a person reads it, or the empty text; `separator` stands between the entries of a list.
+ * Without the field, as for a key that the workspace doesn't know, the value's own shape decides.
+ */
+export function valueInWords(field: Field | undefined, value: unknown, lang: string, separator: string): string {
+  if (value === null || value === undefined) return ''
+  if (Array.isArray(value)) {
+    const entries = value.map(entry => valueInWords(field, entry, lang, separator))
+    return joined(entries, field?.type === 'region' ? LEVELS : separator)
+  }
+  if (typeof value === 'object') return recordInWords(fieldsIn(value), lang)
+  const isChoice = field?.type === 'select' || field?.type === 'multiSelect'
+  const option = isChoice ? field.options?.find(option => option.value === value) : undefined
+  return labelText(option?.label, lang) || String(value)
+}
+
+const LEVELS = ' / '
+const PLACE_KEYS = ['country', 'province', 'city', 'address', 'detail']
+
+function recordInWords(record: Record<string, unknown>, lang: string) {
+  // People, tags and files.
+  if ('name' in record) return localizeTagName(record.name as LocalizedLabel, lang)
+  if (PLACE_KEYS.some(key => key in record || `${key}Label` in record)) return placeInWords(record, lang)
+  return 'id' in record ? '' : wordsOf(record.label ?? record, lang)
+}
+
+/** A region, or a country alone. */
+function placeInWords(place: Record<string, unknown>, lang: string) {
+  const either = (key: string, other: string) => wordsOf(place[key], lang) || wordsOf(place[other], lang)
+  const levels = ['country', 'province', 'city'].map(level => either(`${level}Label`, level))
+  return joined([...levels, either('address', 'detail')], LEVELS)
+}
+
+const wordsOf = (value: unknown, lang: string) =>
+  isText(value) || typeof value === 'number' ? String(value) : labelText(value, lang)
+
+const joined = (texts: string[], separator: string) => texts.filter(Boolean).join(separator)
