@@ -16,6 +16,7 @@ import {useCustomerActions} from '@/features/customers/actions/useCustomerAction
 import type {CustomerListFilter} from '@/features/customers/filter/customerFilter'
 import {countActiveFilters, queryOfFilter} from '@/features/customers/filter/filterByScope'
 import {CustomerRow} from './CustomerRow'
+import {CustomerListBanners} from './CustomerListBanners'
 import {CustomerListControlBar} from './CustomerListControlBar'
 import {CustomerSearchRow} from './CustomerSearchRow'
 import type {CustomerListScope, CustomerSort} from '@/features/customers/customerService'
@@ -77,6 +78,14 @@ export function CustomersTab() {
           showTotal={!customers.loading && customers.items.length > 0}
         />
       </View>
+      <CustomerListBanners
+        scope={scope}
+        onChangeScope={setScope}
+        filter={filter}
+        onChangeFilter={setFilter}
+        keyword={debouncedSearch}
+        onClaimed={customers.refresh}
+      />
       <PagedList
         list={{...customers, refresh}}
         skeletons={4}
