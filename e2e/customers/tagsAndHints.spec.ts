@@ -7,6 +7,29 @@ const cards = (page: Page) => page.getByRole('listitem')
 const search = (page: Page, text: string) => page.getByPlaceholder('Search number / name / phone').fill(text)
 const hint = (page: Page) => page.getByRole('button', {name: /not assigned to you/})
 
+test('a card follows its tags, and the next customer never gets those of the former', async ({app, page}) => {
+  const sheet = page.getByRole('dialog', {name: 'Select Tags'})
+  const tag = (name: string) => sheet.getByRole('checkbox', {name})
+  const [rashid, wu] = [cards(page).nth(0), cards(page).nth(1)]
+  await app.signIn(LAYLA, '/(tabs)')
+  await rashid.getByRole('button', {name: 'Add Tag'}).click()
+  await expect(sheet).toContainText('Rashid Al Mansoori')
+  await tag('Referral').uncheck()
+  await tag('Ready to buy').check()
+  await button(page, 'Save').click()
+  await expect(rashid).toContainText('Ready to buy')
+  await expect(rashid).not.toContainText('Referral')
+  await expect(sheet).toBeHidden()
+
+  app.server.control.failNext('/tags/entity/*', {status: 403})
+  await wu.getByRole('button', {name: 'Add Tag'}).click()
+  await expect(sheet).toContainText('Load failed')
+  await expect(sheet.getByRole('checkbox')).toHaveCount(0)
+  await expect(button(page, 'Save')).toBeDisabled()
+  await button(page, 'Retry').click()
+  await expect(tag('Ready to buy')).not.toBeChecked()
+})
+
 test('a search tells who has a customer, and one from the pool is claimed there', async ({app, page}) => {
   const sheet = page.getByRole('dialog', {name: 'Possible duplicates'})
   await app.signIn(LAYLA, '/(tabs)')

@@ -2,10 +2,10 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
-import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvSpinner} from '@/design/content/DvSpinner'
 import {DvText} from '@/design/content/DvText'
+import {PickNotice} from '@/design/picking/PickNotice'
 import {SaveSheetFrame} from '@/design/sheets/SaveSheetFrame'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -63,17 +63,8 @@ function TagRows({draft, locked}: {draft: ReturnType<typeof useTagDraft>; locked
   const {tags, loading, failed, reload, selected, toggle} = draft
   const t = useT()
   if (loading) return <DvSpinner />
-  if (failed) {
-    return (
-      <DvEmpty
-        icon="cloud-offline-outline"
-        title={t('common.loadFailed')}
-        buttonText={t('common.retry')}
-        onButtonPress={reload}
-      />
-    )
-  }
-  if (!tags?.length) return <DvEmpty icon="pricetags-outline" title={t('entityTag.empty')} />
+  if (failed) return <PickNotice text={t('common.loadFailed')} onRetry={reload} />
+  if (!tags?.length) return <PickNotice text={t('entityTag.empty')} />
   return (
     <ScrollView contentContainerStyle={styles.rows}>
       {tags.map(tag => (
