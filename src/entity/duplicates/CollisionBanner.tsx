@@ -3,23 +3,25 @@ import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
-import {useColors} from '@/design/theme/useColors'
+import {useColors, useResolvedScheme} from '@/design/theme/useColors'
 
 export function CollisionBanner({count, onPress}: {count: number; onPress: () => void}) {
   const t = useT()
-  const {warning, warningBg, warningText, bgActive} = useColors()
+  const {warning, warningBg, warningText, bgCard, bgActive} = useColors()
+  // The warning's pale ground is the same in both schemes, and would glare on a dark page.
+  const [ground, color] = useResolvedScheme() === 'dark' ? [bgCard, warning] : [warningBg, warningText]
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLiveRegion="polite"
       onPress={onPress}
-      style={({pressed}) => [styles.banner, {backgroundColor: pressed ? bgActive : warningBg, borderColor: warning}]}
+      style={({pressed}) => [styles.banner, {backgroundColor: pressed ? bgActive : ground, borderColor: warning}]}
     >
-      <DvIcon name="alert-circle" size={18} color={warningText} />
-      <DvText variant="caption" style={[styles.text, {color: warningText}]}>
+      <DvIcon name="alert-circle" size={18} color={color} />
+      <DvText variant="caption" style={[styles.text, {color}]}>
         {t('collision.bannerCount', {count})}
       </DvText>
-      <DvText variant="caption" weight="semibold" style={{color: warningText}}>
+      <DvText variant="caption" weight="semibold" style={{color}}>
         {t('collision.view')}
       </DvText>
     </Pressable>
