@@ -1,9 +1,7 @@
 import type {ReactNode} from 'react'
-import {ScrollView, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {PageFrame, type PageProps} from './PageFrame'
-import {tokens} from '@/design/theme/tokens'
-import {usePageInsets} from './usePageInsets'
-import {usePullToRefresh} from '@/design/lists/usePullToRefresh'
+import {PageScroll} from './PageScroll'
 
 export interface DvDetailPageProps extends PageProps {
   fixedHeader?: ReactNode
@@ -19,31 +17,18 @@ export interface DvDetailPageProps extends PageProps {
 
 export function DvDetailPage(props: DvDetailPageProps) {
   const {fixedHeader, loading, loadingContent, error, errorContent, children, onRefresh, refreshing, ...page} = props
-  const insets = usePageInsets(Boolean(page.bottomBar))
-  const {refreshControl, refreshButton} = usePullToRefresh({onRefresh, refreshing: refreshing ?? false})
   return (
     <PageFrame {...page}>
       {fixedHeader}
       {loading || error ? (
         <View style={styles.centred}>{loading ? loadingContent : errorContent}</View>
       ) : (
-        <ScrollView
-          style={styles.scroll}
-          contentContainerStyle={[insets, styles.content]}
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          refreshControl={refreshControl}
-        >
-          {refreshButton}
+        <PageScroll hasBottomBar={Boolean(page.bottomBar)} onRefresh={onRefresh} refreshing={refreshing}>
           {children}
-        </ScrollView>
+        </PageScroll>
       )}
     </PageFrame>
   )
 }
 
-const styles = StyleSheet.create({
-  centred: {flex: 1, justifyContent: 'center'},
-  scroll: {flex: 1},
-  content: {gap: tokens.spacing.md},
-})
+const styles = StyleSheet.create({centred: {flex: 1, justifyContent: 'center'}})

@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useIdentity} from '@/core/identity/onIdentityChange'
+import {useDeletions} from './deletions'
 
 export interface Page<Row> {
   items: Row[]
@@ -13,6 +14,8 @@ interface LoadedPage<Row> extends Page<Row> {
 }
 
 export interface PagedListOptions {
+  /** What the rows are, as "customers": one that is deleted on its page then leaves the list. */
+  entity?: string
   pageSize?: number
   /** While false the server is not asked. */
   enabled?: boolean
@@ -51,6 +54,8 @@ interface Held<Row> extends Page<Row> {
   page: number
   /** With the rows that came twice because the pages had moved on the server. */
   received: number
+  /** Rows deleted since the last page came: as many have moved up, on the server, into pages that were read. */
+  deleted: number
   hasMore: boolean
   error: string | null
 }
@@ -64,7 +69,7 @@ const FIRST_PAGE = 1
 export function usePagedList<Row extends {id: string}>(
   query: unknown,
   load: (page: number, pageSize: number) => Promise<LoadedPage<Row>>,
-  {pageSize = 20, enabled = true, keepRows = false}: PagedListOptions = {},
+  {entity, pageSize = 20, enabled = true, keepRows = false}: PagedListOptions = {},
 ): PagedListState<Row> {
   const identity = useIdentity()
   const queryText = JSON.stringify([identity, query])
@@ -91,6 +96,8 @@ export function usePagedList<Row extends {id: string}>(
     )
   }, [running, mayAsk, pageSize])
 
+  useDeletions(entity, id => setHeld(list => withoutRow(list, id, pageSize)))
+
   const isRunning = (kind: Load['kind']) => mayAsk && running?.kind === kind
   const start = (kind: Load['kind'], page: number) => (list: Held<Row>) => ({
     ...list,
@@ -99,7 +106,7 @@ export function usePagedList<Row extends {id: string}>(
     hasMore: list.hasMore || list.error !== null,
     running: {kind, page},
   })
-  const startMore = (list: Held<Row>) => start('more', list.page + 1)(list)
+  const startMore = (list: Held<Row>) => start('more', nextPageOf(list, pageSize))(list)
   return {
     items: list.items,
     total: list.total,
@@ -124,6 +131,7 @@ const startOf = <Row>(identity: string, query: string): Held<Row> => ({
   total: 0,
   page: 0,
   received: 0,
+  deleted: 0,
   hasMore: true,
   error: null,
 })
@@ -136,17 +144,34 @@ function withPage<Row extends {id: string}>(
 ): Held<Row> {
   const isNext = kind === 'more'
   const sent = items.length + dropped
-  const received = sent + (isNext ? list.received : 0)
+  const received = sent + (isNext ? Math.min(list.received, (page - 1) * pageSize) : 0)
+  const hasMore = sent >= pageSize && received < total
+  // A page that was read again brings only the few rows that moved up.
+  const goesOn = isNext && hasMore && page <= list.page
   return {
     ...list,
-    running: null,
+    running: goesOn ? {kind, page: page + 1} : null,
     shownQuery: list.query,
     items: isNext ? withoutRepeats(list.items, items) : items,
     total,
     page,
     received,
-    hasMore: sent >= pageSize && received < total,
+    deleted: 0,
+    hasMore,
   }
+}
+
+const nextPageOf = ({page, deleted}: Held<unknown>, pageSize: number) =>
+  Math.max(FIRST_PAGE, page + 1 - Math.ceil(deleted / pageSize))
+
+function withoutRow<Row extends {id: string}>(list: Held<Row>, id: string, pageSize: number): Held<Row> {
+  const items = list.items.filter(row => row.id !== id)
+  if (items.length === list.items.length) return list
+  const next = {...list, items, total: Math.max(0, list.total - 1), deleted: list.deleted + 1}
+  // An answer that is on its way may still hold the row, or count it.
+  const {running} = list
+  const page = running?.kind === 'more' ? nextPageOf(next, pageSize) : FIRST_PAGE
+  return {...next, running: running && {...running, page}}
 }
 
 function withoutRepeats<Row extends {id: string}>(rows: Row[], next: Row[]): Row[] {

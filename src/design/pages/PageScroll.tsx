@@ -1,0 +1,32 @@
+import type {ReactNode} from 'react'
+import {ScrollView, StyleSheet} from 'react-native'
+import {usePullToRefresh} from '@/design/lists/usePullToRefresh'
+import {tokens} from '@/design/theme/tokens'
+import {usePageInsets} from './usePageInsets'
+
+interface PageScrollProps {
+  hasBottomBar?: boolean
+  onRefresh?: () => void
+  refreshing?: boolean
+  children?: ReactNode
+}
+
+/** The sections of a page, one below the other inside its margins. */
+export function PageScroll({hasBottomBar = false, onRefresh, refreshing = false, children}: PageScrollProps) {
+  const insets = usePageInsets(hasBottomBar)
+  const {refreshControl, refreshButton} = usePullToRefresh({onRefresh, refreshing})
+  return (
+    <ScrollView
+      style={styles.scroll}
+      contentContainerStyle={[insets, styles.content]}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      refreshControl={refreshControl}
+    >
+      {refreshButton}
+      {children}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({scroll: {flex: 1}, content: {gap: tokens.spacing.md}})
