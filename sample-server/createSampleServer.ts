@@ -8,6 +8,7 @@ import {userRoutes} from './account/users'
 import {Refusal} from './answers'
 import {createControl, type Control} from './control'
 import {customerCollisionRoutes} from './customers/customerCollisions'
+import {customerExtractionRoutes} from './customers/customerExtraction'
 import {customerRoutes} from './customers/customers'
 import {fieldConfigRoutes} from './entity/fieldConfig'
 import {shareRoutes} from './entity/share'
@@ -50,6 +51,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/tags', tagRoutes(world))
     .route('/customers/lookup-collision', customerCollisionRoutes(world))
     .route('/customers', customerRoutes(world))
+    .route('/ai/customers/extract', customerExtractionRoutes(world))
     .route('/leads/config', leadConfigRoutes(world))
     .route('/approvals', approvalCountRoutes(world))
     .route('/inbox', inboxCountRoutes(world))

@@ -1,0 +1,118 @@
+import {useState} from 'react'
+import {ScrollView, StyleSheet} from 'react-native'
+import {showToast} from '@/core/feedback/toastStore'
+import {useAction} from '@/core/feedback/useAction'
+import {ApiError} from '@/core/http/ApiError'
+import {useT} from '@/core/language/useT'
+import {DvText} from '@/design/content/DvText'
+import {DvButton} from '@/design/controls/DvButton'
+import {CountedInput} from '@/design/inputs/CountedInput'
+import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
+import {useOpening} from '@/design/sheets/useOpening'
+import {tokens} from '@/design/theme/tokens'
+import {extractFromText, type AiExtractResult} from '@/entity/ai/aiTextService'
+import type {FieldConfig} from '@/entity/fields/fieldConfigService'
+import {chosenValues, filledValues, firstChoice, type AiExtractChoice} from './aiExtractChoice'
+import {AiExtractFindings} from './AiExtractFindings'
+
+export const AI_EXTRACT_TEXT_LIMIT = 2000
+
+interface CustomerAiExtractSheetProps {
+  visible: boolean
+  fieldConfigs: readonly FieldConfig[]
+  /** What the form holds, so that the server can tell what the text contradicts. */
+  existingData: Record<string, unknown>
+  onClose: () => void
+  onApply: (values: Record<string, unknown>) => void
+}
+
+/** Reads a pasted paragraph into values for the form; the user ticks which of them go there. */
+export function CustomerAiExtractSheet(props: CustomerAiExtractSheetProps) {
+  const {visible, fieldConfigs, existingData, onClose, onApply} = props
+  const t = useT()
+  const [text, setText] = useState('')
+  const [found, setFound] = useState<{result: AiExtractResult; choice: AiExtractChoice} | null>(null)
+  useOpening(visible, () => {
+    setText('')
+    setFound(null)
+  })
+
+  const onFailed = (error: unknown) => {
+    const status = error instanceof ApiError ? error.status : undefined
+    if (status === 503) {
+      showToast({message: t('aiExtract.unavailable'), kind: 'info'})
+      return onClose()
+    }
+    const reason = (error instanceof Error && error.message) || t('aiExtract.extractFailed')
+    showToast({message: status === 403 ? t('aiExtract.disabled') : reason, kind: 'error'})
+  }
+
+  const [handleExtract, extracting] = useAction('customer.aiExtract', () =>
+    extractFromText('customers', text.trim(), filledValues(existingData)).then(
+      result => setFound({result, choice: firstChoice(result)}),
+      onFailed,
+    ),
+  )
+
+  const handleApply = () => {
+    if (!found) return
+    const values = chosenValues(found.result, found.choice)
+    onApply(values)
+    showToast({message: t('aiExtract.applied', {count: Object.keys(values).length}), kind: 'success'})
+    onClose()
+  }
+
+  const count = found ? found.choice.keys.length + found.choice.conflicts.length : 0
+  const footer = found ? (
+    <>
+      <DvButton key="retry" variant="outlined" evenWidth onPress={() => setFound(null)}>
+        {t('aiExtract.retry')}
+      </DvButton>
+      <DvButton key="apply" evenWidth disabled={count === 0} onPress={handleApply}>
+        {t('aiExtract.apply', {count})}
+      </DvButton>
+    </>
+  ) : (
+    <>
+      <DvButton variant="outlined" evenWidth disabled={extracting} onPress={onClose}>
+        {t('common.cancel')}
+      </DvButton>
+      <DvButton evenWidth loading={extracting} disabled={extracting || !text.trim()} onPress={() => handleExtract()}>
+        {t('aiExtract.startExtract')}
+      </DvButton>
+    </>
+  )
+
+  return (
+    <DvBottomSheet
+      visible={visible}
+      onClose={onClose}
+      title={t('aiExtract.headerTitle')}
+      hideClose={extracting}
+      dismissable={!extracting}
+      footer={footer}
+    >
+      <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+        {found ? (
+          <AiExtractFindings {...found} fields={fieldConfigs} onChoose={choice => setFound({...found, choice})} />
+        ) : (
+          <>
+            <DvText variant="caption" color="secondary">
+              {t('aiExtract.inputHint')}
+            </DvText>
+            <CountedInput
+              value={text}
+              onChangeText={setText}
+              limit={AI_EXTRACT_TEXT_LIMIT}
+              numberOfLines={6}
+              placeholder={t('aiExtract.placeholder')}
+              disabled={extracting}
+            />
+          </>
+        )}
+      </ScrollView>
+    </DvBottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({body: {gap: tokens.spacing.md, paddingVertical: tokens.spacing.base}})
