@@ -2,6 +2,7 @@ import {Hono} from 'hono'
 import type {Env} from './access'
 import {appVersionRoutes} from './account/appVersion'
 import {authRoutes} from './account/auth'
+import {companyRoutes} from './account/company'
 import {preferenceRoutes} from './account/preferences'
 import {pushRoutes} from './account/pushes'
 import {userRoutes} from './account/users'
@@ -42,6 +43,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/auth', authRoutes(world))
     .route('/users', userRoutes(world))
     .route('/user-preferences', preferenceRoutes(world))
+    .route('/settings/company', companyRoutes(world))
     .route('/app/version', appVersionRoutes(world))
     .route('/notifications/push', pushRoutes(world))
     .route('/notifications', notificationRoutes(world))

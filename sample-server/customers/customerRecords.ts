@@ -2,6 +2,7 @@ import {createContact, type CultureName} from '../entity/contacts'
 import {customerStages} from '../entity/fieldDefinitions'
 import {provinces} from '../entity/regions'
 import {tags} from '../entity/tags'
+import {label} from '../label'
 import {createRandom, type Random} from '../random'
 
 export interface Customer {
@@ -127,8 +128,22 @@ function createCustomer(now: number, serial: number, workspaceId: string, ownerI
     updatedByImport: random.chance(0.05),
     dispatched: random.chance(0.1),
   }
-  return {...customer, metadata: {...customer.metadata, ...propertyOf(random, customer.projectType, now)}}
+  const rest = customer.id === FULL_CUSTOMER_ID && restOfEverything(now)
+  return {...customer, metadata: {...customer.metadata, ...propertyOf(random, customer.projectType, now), ...rest}}
 }
+
+/** Layla's customer Nguyễn Thanh Tâm, KH-00159, of whom every field is filled in. */
+export const FULL_CUSTOMER_ID = 'c10159'
+
+const restOfEverything = (now: number) => ({
+  weChat: 'tam_angia',
+  surveyAt: `${new Date(now - 9 * DAY).toISOString().slice(0, 10)} 14:30`,
+  fittingDays: 45,
+  nationality: {country: 'VN', countryLabel: label('Vietnam', '越南', 'Việt Nam', 'فيتنام')},
+  designers: [{userId: 'u-priya', name: 'Priya Nair'}, {name: 'Marco Bellini'}],
+  loyaltyPoints: 1200,
+  note: 'Wants oak throughout, and the kitchen first. Best reached after four.',
+})
 
 /** What is known of the home or house to be fitted; a studio has half a room. */
 function propertyOf(random: Random, projectType: string | null, now: number) {

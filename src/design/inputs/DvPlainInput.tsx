@@ -20,7 +20,7 @@ export interface DvPlainInputProps extends TextInputProps {
 }
 
 // The field draws its own frame.
-const NO_OUTLINE = Platform.OS === 'web' ? ({outlineStyle: 'none'} as unknown as TextStyle) : null
+export const NO_OUTLINE = Platform.OS === 'web' ? ({outlineStyle: 'none'} as unknown as TextStyle) : null
 
 /** The flat text field of sign-in, search and telephone numbers: filled, without a line, the label above it. */
 export function DvPlainInput(props: DvPlainInputProps) {

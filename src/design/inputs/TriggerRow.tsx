@@ -5,6 +5,7 @@ import {DvText} from '@/design/content/DvText'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {FieldError} from './FieldError'
 
 export interface TriggerRowProps {
   /** What is chosen; without it the placeholder shows. */
@@ -17,6 +18,8 @@ export interface TriggerRowProps {
   onClear?: () => void
   icon?: IconName
   errorText?: string
+  /** The frame of an error whose text stands elsewhere. */
+  invalid?: boolean
   disabled?: boolean
 }
 
@@ -28,7 +31,8 @@ export function TriggerRow(props: TriggerRowProps) {
   const isChosen = typeof text === 'string'
   const shown = text ?? placeholder
   const clears = isChosen && onClear !== undefined && !disabled
-  const frame = {backgroundColor: colors.bgCard, borderColor: errorText ? colors.danger : colors.borderColor}
+  const invalid = props.invalid ?? Boolean(errorText)
+  const frame = {backgroundColor: colors.bgCard, borderColor: invalid ? colors.danger : colors.borderColor}
   return (
     <View>
       <View style={[styles.frame, frame, disabled && styles.disabled]}>
@@ -60,11 +64,7 @@ export function TriggerRow(props: TriggerRowProps) {
           />
         )}
       </View>
-      {Boolean(errorText) && (
-        <DvText size="xs" color="danger" accessibilityLiveRegion="polite" style={styles.error}>
-          {errorText}
-        </DvText>
-      )}
+      <FieldError text={errorText} />
     </View>
   )
 }
@@ -86,5 +86,4 @@ const styles = StyleSheet.create({
   clear: {width: HEIGHT, height: HEIGHT},
   pressed: {opacity: 0.7},
   disabled: {opacity: 0.6},
-  error: {paddingVertical: tokens.spacing.xs, paddingHorizontal: tokens.spacing.base},
 })

@@ -1,6 +1,7 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {listIn, withTexts} from '@/core/http/listIn'
+import {currentTenantKey} from '@/core/identity/tenantCache'
 import type {LocalizedLabel} from '@/core/language/label'
 import {path} from '@/core/http/path'
 
@@ -50,9 +51,31 @@ export interface FieldConfig {
 const TIMEOUT = {timeout: 60_000}
 
 /** The fields of "customers", "leads" and so on, in the server's order. */
-export async function getFieldConfig(entity: string): Promise<FieldConfig[]> {
-  const fields = answerData(await apiClient.get(path`/field-config/${entity}`, TIMEOUT))
-  return listIn(fields, withTexts<FieldConfig>('key')).map(withSoundOptions)
+export const getFieldConfig = async (entity: string) => getFields(path`/field-config/${entity}`)
+
+export const getProfileFields = async () =>
+  (await getFieldConfig('customers')).filter(field => field.showInProfile === true)
+
+const FOLLOWUP_TTL = 300_000
+const followupFields = new Map<string, {fields: FieldConfig[]; tenantKey: string; expiresAt: number}>()
+
+/** The fields of the follow-up form of "customers", "leads" or "opportunities", kept for five minutes. */
+export async function getFollowupFieldConfig(entity: string, {force = false} = {}): Promise<FieldConfig[]> {
+  const askedAt = Date.now()
+  const tenantKey = currentTenantKey()
+  const kept = followupFields.get(entity)
+  if (!force && kept?.tenantKey === tenantKey && askedAt < kept.expiresAt) return kept.fields
+
+  const fields = await getFields(path`/field-config/followup/${entity}`)
+  // After a change of workspace the answer belongs to the old one.
+  if (tenantKey === currentTenantKey()) followupFields.set(entity, {fields, tenantKey, expiresAt: askedAt + FOLLOWUP_TTL})
+  return fields
+}
+
+/** Forgets those of one kind of record, or of all. */
+export function invalidateFollowupFieldConfigCache(entity?: string) {
+  if (entity) followupFields.delete(entity)
+  else followupFields.clear()
 }
 
 const FILTER_TYPES: FieldType[] = ['select', 'multiSelect', 'date', 'region', 'number', 'duration']
@@ -67,6 +90,10 @@ export async function getFilterableFields(
   return (await getFieldConfig(entity))
     .filter(field => field[flag] && FILTER_TYPES.includes(field.type) && !leftOut.includes(field.key))
     .sort((a, b) => (a.filterOrder ?? 0) - (b.filterOrder ?? 0) || (a.sortOrder ?? 0) - (b.sortOrder ?? 0))
+}
+
+async function getFields(address: string): Promise<FieldConfig[]> {
+  return listIn(answerData(await apiClient.get(address, TIMEOUT)), withTexts<FieldConfig>('key')).map(withSoundOptions)
 }
 
 function withSoundOptions({options, ...field}: FieldConfig): FieldConfig {

@@ -1,0 +1,76 @@
+import {useLanguage, useT} from '@/core/language/useT'
+import {DvDateField} from '@/design/dates/DvDateField'
+import {DvInput} from '@/design/inputs/DvInput'
+import {NumberBox} from '@/design/inputs/NumberBox'
+import {PartnerPhoneInput} from '@/entity/phone/PartnerPhoneInput'
+import {usePhoneDefaultCountry} from '@/entity/phone/usePhoneDefaultCountry'
+import type {FieldConfig, FieldType} from './fieldConfigService'
+import {asText, type InputProps} from './inputProps'
+import {labelText} from './labelText'
+import {CountryInput, MemberInput, MultiSelectInput, RegionInput, SelectInput} from './PickedInputs'
+
+export interface MetadataFieldInputProps {
+  field: FieldConfig
+  value: unknown
+  /** Hears the value in the shape that the field's type stores. */
+  onChange: (value: unknown) => void
+  error?: string
+  disabled?: boolean
+  /** "leads" in the forms of leads, whose numbers may start without a country. */
+  phoneEntity?: string
+}
+
+const PICKED: FieldType[] = ['select', 'multiSelect', 'region', 'country', 'member', 'date']
+
+/** The input of one configured field, by its type. The form keeps the value and draws the name above it. */
+export function MetadataFieldInput({field, value, onChange, error, disabled, phoneEntity}: MetadataFieldInputProps) {
+  const t = useT()
+  const label = labelText(field.label, useLanguage())
+  const prompt = PICKED.includes(field.type) ? 'customerEdit.placeholderPick' : 'customerEdit.placeholderEnter'
+  const placeholder = t(prompt, {field: label})
+  const input: InputProps = {label, placeholder, value, onChange, errorText: error, disabled}
+  const box = {accessibilityLabel: label, placeholder, errorText: error, disabled}
+  const text = {...box, value: asText(value), onChangeText: onChange}
+
+  switch (field.type) {
+    case 'text':
+    case 'channelAccount':
+      return <DvInput {...text} autoCapitalize="sentences" />
+    case 'email':
+      return <DvInput {...text} keyboardType="email-address" autoCapitalize="none" />
+    case 'textarea':
+      return <DvInput {...text} multiline numberOfLines={3} />
+    case 'datetime':
+      return <DvInput {...text} placeholder="YYYY-MM-DD HH:mm" helperText={t('customerEdit.datetimeHint')} />
+    case 'number':
+    case 'duration':
+      return (
+        <NumberBox
+          {...box}
+          value={typeof value === 'number' ? value : asText(value)}
+          onChange={(number, typed) => onChange(number ?? (typed.trim() ? typed : null))}
+        />
+      )
+    case 'date':
+      return <DvDateField {...input} value={asText(value)} error={error} clearable={!field.isRequired} />
+    case 'phone':
+      return <MetadataPhoneInput {...input} entity={phoneEntity} />
+    case 'select':
+      return <SelectInput {...input} options={field.options ?? []} />
+    case 'multiSelect':
+      return <MultiSelectInput {...input} options={field.options ?? []} />
+    case 'member':
+      return <MemberInput {...input} />
+    case 'country':
+      return <CountryInput {...input} />
+    case 'region':
+      return <RegionInput {...input} />
+    default:
+      return null
+  }
+}
+
+function MetadataPhoneInput({value, onChange, entity, ...input}: InputProps & {entity?: string}) {
+  const defaultCountry = usePhoneDefaultCountry(entity)
+  return <PartnerPhoneInput {...input} value={asText(value)} onChangeText={onChange} defaultCountry={defaultCountry} />
+}
