@@ -1,5 +1,5 @@
 import {useEffect, useState, type ReactNode} from 'react'
-import {View} from 'react-native'
+import {ScrollView, View} from 'react-native'
 import {setTransport} from '@/core/http/httpTransport'
 import {useAuthStore} from '@/core/identity/authStore'
 import {translate} from '@/core/language/i18n'
@@ -14,6 +14,7 @@ import {CustomerRegionPickerSheet, type RegionValue} from '@/entity/pickers/Cust
 import {CustomerUserPickerSheet} from '@/entity/pickers/CustomerUserPickerSheet'
 import {FollowupMemberSheet, type MemberEntry} from '@/entity/pickers/FollowupMemberSheet'
 import type {RegionPath} from '@/entity/regionPath'
+import {FieldInputs} from './FieldInputs'
 import {samples} from './samples'
 
 const option = (value: string, en: string, ar = en) => ({value, label: {en, ar}})
@@ -23,7 +24,11 @@ const OPTIONS = [samples.open, samples.waiting, samples.won, samples.lost].map((
 /** The kit has no server: these are its answers, by a word of the address. */
 const ANSWERS = {
   users: [samples.person, 'Priya Nair', 'فاطمة الزعابي', '陈伟'].map((name, at) => ({id: `u${at}`, name})),
-  countries: [option('OM', 'Oman', 'عُمان'), option('AE', 'United Arab Emirates', 'الإمارات'), option('VN', 'Vietnam', 'فيتنام')],
+  countries: [
+    {...option('OM', 'Oman', 'عُمان'), phoneCode: '+968'},
+    {...option('AE', 'United Arab Emirates', 'الإمارات'), phoneCode: '+971'},
+    {...option('VN', 'Vietnam', 'فيتنام'), phoneCode: '+84'},
+  ],
   provinces: [option('dubai', 'Dubai', 'دبي'), {...option('ajman', 'Ajman', 'عجمان'), hasCities: false}],
   cities: [option('deira', 'Deira', 'ديرة'), option('jumeirah', 'Jumeirah', 'جميرا')],
 }
@@ -73,6 +78,16 @@ function Filters() {
   )
 }
 
+function Inputs() {
+  const styles = useStyles()
+  useSampleAnswers()
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <FieldInputs options={OPTIONS} />
+    </ScrollView>
+  )
+}
+
 export const pickerStages: Record<string, () => ReactNode> = {
   CustomerOptionSheet: () => (
     <Picked<string | null> start="1">
@@ -101,8 +116,9 @@ export const pickerStages: Record<string, () => ReactNode> = {
     </Picked>
   ),
   'RegionFilter-OwnerFilter': () => <Filters />,
+  MetadataFieldInput: () => <Inputs />,
 }
 
 const useStyles = themedStyles(colors => ({
-  page: {flex: 1, gap: tokens.spacing.base, padding: tokens.spacing.base, backgroundColor: colors.bgPage},
+  page: {flexGrow: 1, gap: tokens.spacing.base, padding: tokens.spacing.base, backgroundColor: colors.bgPage},
 }))
