@@ -4,7 +4,7 @@ const VIEW = 'android.intent.action.VIEW'
 
 /** app.json, and what can't be said there. */
 module.exports = ({config}) =>
-  withFirstDirection(withDialler({...config, android: {...config.android, intentFilters: ownLinks()}}))
+  withFirstDirection(withContactApps({...config, android: {...config.android, intentFilters: ownLinks()}}))
 
 /** Links to the API's host open the app. The host confirms that in its /.well-known/assetlinks.json. */
 function ownLinks() {
@@ -13,11 +13,11 @@ function ownLinks() {
   return host ? [{action: 'VIEW', autoVerify: true, data, category: ['BROWSABLE', 'DEFAULT']}] : []
 }
 
-/** Android tells only an app that says so whether the phone can dial a number. */
-function withDialler(config) {
+/** Android tells only an app that says so whether the phone can dial a number or write a mail. */
+function withContactApps(config) {
   return withAndroidManifest(config, changed => {
-    const intent = {action: [{$: {'android:name': VIEW}}], data: [{$: {'android:scheme': 'tel'}}]}
-    changed.modResults.manifest.queries.push({intent: [intent]})
+    const intentOf = scheme => ({action: [{$: {'android:name': VIEW}}], data: [{$: {'android:scheme': scheme}}]})
+    changed.modResults.manifest.queries.push({intent: ['tel', 'mailto'].map(intentOf)})
     return changed
   })
 }

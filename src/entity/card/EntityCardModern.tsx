@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {Pressable, View} from 'react-native'
-import {useRuntimeText, useT} from '@/core/language/useT'
+import {useT} from '@/core/language/useT'
 import {cardSurface} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -13,6 +13,7 @@ import {CardSwipeRow, type CardAction} from './CardSwipeRow'
 import {dialPhone, searchOnMap} from './contactLinks'
 import type {EntityCardData} from './entityCardData'
 import {ioniconForAction} from './ioniconForAction'
+import {useWarnings} from './useWarnings'
 
 export interface EntityCardModernProps<Data extends EntityCardData, Action extends CardAction> {
   data: Data
@@ -135,27 +136,25 @@ function ScoreChip({score, label}: {score?: number | null; label?: string}) {
 }
 
 /** A stage that has stalled, and a customer whom nobody has spoken to. */
-function Warnings({isStageBlocked, blockReason, staleNoFollowup}: EntityCardData) {
-  const t = useT()
-  const runtimeText = useRuntimeText()
+function Warnings(data: EntityCardData) {
   const styles = useStyles()
   const {danger, dangerText, textTertiary} = useColors()
-  const days = staleNoFollowup?.stale ? (staleNoFollowup.daysStuck ?? 0) : 0
+  const {blocked, stale} = useWarnings(data)
   return (
     <>
-      {isStageBlocked && blockReason && (
+      {blocked !== '' && (
         <View style={[styles.line, styles.blocked]}>
           <DvIcon name="alert-circle" size={14} color={danger} />
           <DvText variant="caption" size="xs" numberOfLines={1} style={[styles.warning, {color: dangerText}]}>
-            {runtimeText(blockReason.templateKey, undefined, blockReason.params)}
+            {blocked}
           </DvText>
         </View>
       )}
-      {days > 0 && (
+      {stale !== '' && (
         <View style={styles.line}>
           <DvIcon name="time-outline" size={13} color={textTertiary} />
           <DvText variant="caption" color="tertiary" numberOfLines={1} style={styles.warning}>
-            {t('customerDetail.staleNoFollowup', {days})}
+            {stale}
           </DvText>
         </View>
       )}

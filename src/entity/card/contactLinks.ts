@@ -8,7 +8,14 @@ const open = (link: string, text: string) =>
     () => showToast({message: text, kind: 'info'}),
   )
 
+/** The same, after asking the system whether an app takes such links. */
+export async function openIfPossible(link: string, text: string) {
+  if (await Linking.canOpenURL(link).catch(() => false)) await open(link, text)
+  else showToast({message: text, kind: 'info'})
+}
+
+export const mapSearchLink = (address: string) => `https://maps.google.com/?q=${encodeURIComponent(address)}`
+
 export const dialPhone = (phone: string) => open(`tel:${phone}`, phone)
 
-export const searchOnMap = (address: string) =>
-  open(`https://maps.google.com/?q=${encodeURIComponent(address)}`, address)
+export const searchOnMap = (address: string) => open(mapSearchLink(address), address)

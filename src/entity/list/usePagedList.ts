@@ -21,6 +21,8 @@ export interface PagedListOptions {
   enabled?: boolean
   /** After a change of the query the old rows stay until the new ones are there; otherwise they go at once. */
   keepRows?: boolean
+  /** Only `total` says where the list ends; otherwise a page that isn't full is the last one, too. */
+  endsAtTotal?: boolean
 }
 
 export interface PagedListState<Row> extends Page<Row> {
@@ -69,7 +71,7 @@ const FIRST_PAGE = 1
 export function usePagedList<Row extends {id: string}>(
   query: unknown,
   load: (page: number, pageSize: number) => Promise<LoadedPage<Row>>,
-  {entity, pageSize = 20, enabled = true, keepRows = false}: PagedListOptions = {},
+  {entity, pageSize = 20, enabled = true, keepRows = false, endsAtTotal = false}: PagedListOptions = {},
 ): PagedListState<Row> {
   const identity = useIdentity()
   const queryText = JSON.stringify([identity, query])
@@ -91,10 +93,10 @@ export function usePagedList<Row extends {id: string}>(
     const settle = (change: (list: Held<Row>) => Held<Row>) =>
       setHeld(list => (list.running === running ? change(list) : list))
     ask(running.page).then(
-      page => settle(list => withPage(list, running, page, pageSize)),
+      page => settle(list => withPage(list, running, page, pageSize, endsAtTotal)),
       error => settle(list => withFailure(list, running, error)),
     )
-  }, [running, mayAsk, pageSize])
+  }, [running, mayAsk, pageSize, endsAtTotal])
 
   useDeletions(entity, id => setHeld(list => withoutRow(list, id, pageSize)))
 
@@ -141,11 +143,12 @@ function withPage<Row extends {id: string}>(
   {kind, page}: Load,
   {items, total, dropped = 0}: LoadedPage<Row>,
   pageSize: number,
+  endsAtTotal: boolean,
 ): Held<Row> {
   const isNext = kind === 'more'
   const sent = items.length + dropped
   const received = sent + (isNext ? Math.min(list.received, (page - 1) * pageSize) : 0)
-  const hasMore = sent >= pageSize && received < total
+  const hasMore = (endsAtTotal || sent >= pageSize) && received < total
   // A page that was read again brings only the few rows that moved up.
   const goesOn = isNext && hasMore && page <= list.page
   return {

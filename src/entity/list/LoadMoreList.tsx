@@ -1,0 +1,62 @@
+import {Fragment, type ReactElement} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useT} from '@/core/language/useT'
+import {DvCard} from '@/design/content/DvCard'
+import {DvEmpty} from '@/design/content/DvEmpty'
+import type {IconName} from '@/design/content/DvIcon'
+import {DvSkeleton} from '@/design/content/DvSkeleton'
+import {DvButton} from '@/design/controls/DvButton'
+import {tokens} from '@/design/theme/tokens'
+import type {PagedListTexts} from './PagedList'
+import type {PagedListState} from './usePagedList'
+
+export interface LoadMoreListProps<Row> {
+  list: PagedListState<Row>
+  renderRow: (row: Row, index: number) => ReactElement
+  texts: Omit<PagedListTexts, 'end'>
+  emptyIcon?: IconName
+}
+
+/** The rows of `usePagedList` inside a page that scrolls itself: a button brings the next ones. */
+export function LoadMoreList<Row extends {id: string}>(props: LoadMoreListProps<Row>) {
+  const {list, renderRow, texts, emptyIcon = 'documents-outline'} = props
+  const t = useT()
+  if (list.loading || list.refreshing) return <Skeleton />
+  if (list.error) {
+    return (
+      <DvEmpty
+        icon="cloud-offline-outline"
+        title={texts.failed}
+        description={list.error}
+        buttonText={t('common.retry')}
+        onButtonPress={list.refresh}
+      />
+    )
+  }
+  if (list.items.length === 0) return <DvEmpty icon={emptyIcon} title={texts.emptyTitle} description={texts.emptyBody} />
+  return (
+    <View style={styles.column}>
+      {list.items.map((row, index) => (
+        <Fragment key={row.id}>{renderRow(row, index)}</Fragment>
+      ))}
+      {list.hasMore && (
+        <DvButton variant="text" loading={list.loadingMore} onPress={list.loadMore}>
+          {t('followupTimeline.loadMore')}
+        </DvButton>
+      )}
+    </View>
+  )
+}
+
+const Skeleton = () => (
+  <View style={styles.column} aria-hidden>
+    {[1, 2].map(key => (
+      <DvCard key={key} style={styles.column}>
+        <DvSkeleton width="60%" height={16} />
+        <DvSkeleton width="40%" height={12} />
+      </DvCard>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({column: {gap: tokens.spacing.sm}})

@@ -1,0 +1,56 @@
+import {StyleSheet, View} from 'react-native'
+import {useLanguage} from '@/core/language/useT'
+import {DvCard} from '@/design/content/DvCard'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
+import type {FieldConfig} from '@/entity/fields/fieldConfigService'
+import {profileOf} from './profileCells'
+
+export interface CustomerProfileGridProps {
+  /** Any record: a value is its own member, else that of its `metadata`. */
+  customer: object
+  /** In the order to show. */
+  fields: readonly FieldConfig[]
+}
+
+const COLUMNS = 3
+
+/** The values of a record's configured fields in three columns, and its files below them. */
+export function CustomerProfileGrid({customer, fields}: CustomerProfileGridProps) {
+  const {cells} = profileOf(customer, fields, useLanguage())
+  const {borderColor} = useColors()
+  const rows = Array.from({length: Math.ceil(cells.length / COLUMNS)}, (_, row) =>
+    cells.slice(row * COLUMNS, (row + 1) * COLUMNS),
+  )
+  return (
+    <>
+      {rows.length > 0 && (
+        <DvCard padding="none">
+          {rows.map((row, index) => (
+            <View key={index} style={[styles.row, {borderColor}, index > 0 && styles.lineAbove]}>
+              {row.map(({key, label, text}, column) => (
+                <View key={key} accessible style={[styles.cell, {borderColor}, column < COLUMNS - 1 && styles.lineAfter]}>
+                  <DvText variant="caption" size="2xs" color="tertiary" numberOfLines={1}>
+                    {label}
+                  </DvText>
+                  <DvText size="sm" weight="semibold" numberOfLines={2} style={styles.value}>
+                    {text}
+                  </DvText>
+                </View>
+              ))}
+            </View>
+          ))}
+        </DvCard>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', minHeight: 60},
+  cell: {width: `${100 / COLUMNS}%`, paddingHorizontal: 10, paddingVertical: tokens.spacing.sm},
+  lineAbove: {borderTopWidth: StyleSheet.hairlineWidth},
+  lineAfter: {borderEndWidth: StyleSheet.hairlineWidth},
+  value: {lineHeight: 18},
+})

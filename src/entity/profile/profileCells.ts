@@ -1,0 +1,38 @@
+import {fieldsIn, isText} from '@/core/http/listIn'
+import {formatDate, formatDateTime} from '@/core/language/format'
+import type {FieldConfig} from '@/entity/fields/fieldConfigService'
+import {labelText} from '@/entity/fields/labelText'
+import {valueInWords} from '@/entity/fields/valueInWords'
+
+/** What a record has to show for these fields, in their order; fields without a value are left out. */
+export function profileOf(record: object, fields: readonly FieldConfig[], lang: string) {
+  const entries = fields.map(field => ({
+    field,
+    key: field.key,
+    label: labelText(field.label, lang) || field.key,
+    value: readFieldValue(record, field.key),
+  }))
+  return {
+    cells: entries.flatMap(({field, key, label, value}) => {
+      const text = field.type === 'attachment' ? '' : formatValue(field, value, lang)
+      return text ? [{key, label, text}] : []
+    }),
+  }
+}
+
+export function hasVisibleProfileCells(record: object, fields: readonly FieldConfig[], lang: string) {
+  const {cells} = profileOf(record, fields, lang)
+  return cells.length > 0
+}
+
+const readFieldValue = (record: object, key: string) =>
+  fieldsIn(record)[key] ?? fieldsIn(fieldsIn(record).metadata)[key]
+
+const TIME_WITH_ZONE = /:\d\d(\.\d+)?\s?(Z|[+-]\d\d(:?\d\d)?)$/i
+
+function formatValue(field: FieldConfig, value: unknown, lang: string) {
+  if (field.type === 'date' && isText(value)) return formatDate(value, lang) || value
+  // A time without a zone is what somebody typed: read in the device's zone and written in the workspace's, it would move.
+  if (field.type === 'datetime' && isText(value) && TIME_WITH_ZONE.test(value)) return formatDateTime(value, lang) || value
+  return valueInWords(field, value, lang, ' · ')
+}

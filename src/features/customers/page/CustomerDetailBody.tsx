@@ -1,0 +1,64 @@
+import {messageOf} from '@/core/feedback/messageOf'
+import {useAuthStore} from '@/core/identity/authStore'
+import {userHasPermission} from '@/core/identity/permissions'
+import {useT} from '@/core/language/useT'
+import {AddressRow} from '@/entity/contact/AddressRow'
+import {ContactStrip} from '@/entity/contact/ContactStrip'
+import type {ContactInfo} from '@/entity/contact/useContactActions'
+import type {FieldOption} from '@/entity/fields/fieldConfigService'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {RecordTabs, type RecordTab} from '@/entity/tabs/RecordTabs'
+import {getCustomerSummary} from '@/features/customers/customerRelatedService'
+import {CustomerDetailsPane, type CustomerDetailsPaneProps} from './CustomerDetailsPane'
+import {CustomerRelatedList} from './CustomerRelatedList'
+import {CustomerStatusHeader} from './CustomerStatusHeader'
+import type {ListedKind} from './relatedKinds'
+
+export interface CustomerDetailBodyProps extends CustomerDetailsPaneProps {
+  statusOptions: readonly FieldOption[]
+  contact: ContactInfo
+  onOpenMap: () => void
+}
+
+/** All of a customer's page that scrolls. */
+export function CustomerDetailBody({statusOptions, contact, onOpenMap, ...details}: CustomerDetailBodyProps) {
+  const {customer, company} = details
+  const t = useT()
+  const role = useAuthStore(state => state.user?.role)
+  const summary = useLoaded(customer.id, () => loadTabCounts(customer.id)).data
+
+  const related = (kind: ListedKind): RecordTab => ({
+    value: kind,
+    label: t(`detailTabs.${kind}`),
+    count: summary?.[`${kind}Count`],
+    pane: <CustomerRelatedList kind={kind} customerId={customer.id} />,
+  })
+  const tabs = [
+    {value: 'details', label: t('detailTabs.details'), pane: <CustomerDetailsPane {...details} />},
+    Boolean(company) && related('contacts'),
+    related('payments'),
+    userHasPermission(role, 'revisits', 'read') && related('revisits'),
+  ]
+
+  return (
+    <RecordTabs
+      key={customer.id}
+      tabs={tabs.filter(tab => tab !== false)}
+      header={
+        <>
+          <CustomerStatusHeader customer={customer} statusOptions={statusOptions} />
+          {contact.address ? <AddressRow address={contact.address} onPress={onOpenMap} /> : null}
+          <ContactStrip contact={contact} showContactDetails showMap={false} />
+        </>
+      }
+    />
+  )
+}
+
+/** The tabs work without their counts. */
+const loadTabCounts = (customerId: string) =>
+  getCustomerSummary(customerId).catch(error => {
+    const context = {action: 'loadCustomerTabCounts', customerId, error: messageOf(error)}
+    console.warn('[CustomerDetailBody] load tab counts failed', context)
+    return null
+  })

@@ -1,0 +1,53 @@
+import {router} from 'expo-router'
+import {StyleSheet} from 'react-native'
+import {formatDate} from '@/core/language/format'
+import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
+import {DvCard} from '@/design/content/DvCard'
+import {DvText} from '@/design/content/DvText'
+import {LoadMoreList} from '@/entity/list/LoadMoreList'
+import {usePagedList} from '@/entity/list/usePagedList'
+import {loadKind, type ListedKind, type RelatedListItem} from './relatedKinds'
+
+const RELATED_PAGE_SIZE = 10
+
+/** The pane of a tab that lists a customer's records of one kind. */
+export function CustomerRelatedList({kind, customerId}: {kind: ListedKind; customerId: string}) {
+  const t = useT()
+  const runtimeText = useRuntimeText()
+  const lang = useLanguage()
+  const list = usePagedList(
+    [kind, customerId, lang],
+    (page, pageSize) => loadKind(kind, {customerId, page, pageSize}, runtimeText),
+    {pageSize: RELATED_PAGE_SIZE, endsAtTotal: true},
+  )
+  return (
+    <LoadMoreList
+      list={list}
+      renderRow={item => <RelatedCard item={item} />}
+      texts={{failed: t('customerRelated.loadError'), emptyTitle: t('customerRelated.empty')}}
+    />
+  )
+}
+
+function RelatedCard({item: {title, detail, date, route}}: {item: RelatedListItem}) {
+  const day = formatDate(date, useLanguage())
+  return (
+    <DvCard padding="md" style={styles.card} onPress={route ? () => router.push(route) : undefined}>
+      <DvText weight="semibold" numberOfLines={1}>
+        {title}
+      </DvText>
+      {Boolean(detail) && (
+        <DvText variant="caption" color="secondary" numberOfLines={2}>
+          {detail}
+        </DvText>
+      )}
+      {Boolean(day) && (
+        <DvText variant="caption" color="tertiary">
+          {day}
+        </DvText>
+      )}
+    </DvCard>
+  )
+}
+
+const styles = StyleSheet.create({card: {gap: 2}})

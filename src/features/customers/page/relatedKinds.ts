@@ -1,0 +1,102 @@
+import type {Href} from 'expo-router'
+import {isText, type RecordPage} from '@/core/http/listIn'
+import type {RuntimeTranslate} from '@/core/language/i18n'
+import {
+  listCustomerContacts,
+  listCustomerPayments,
+  listCustomerRevisits,
+  type CustomerContact,
+  type CustomerPayment,
+  type CustomerRelatedKind,
+  type CustomerRevisit,
+} from '@/features/customers/customerRelatedService'
+
+/** What a record of any kind becomes on the customer's page. */
+export interface RelatedListItem {
+  id: string
+  title: string
+  detail: string
+  date?: string
+  route?: Href
+}
+
+interface RelatedQuery {
+  customerId: string
+  page: number
+  pageSize: number
+}
+
+const DATE_KEYS = ['paidAt', 'startAt', 'dueAt', 'completedAt', 'dispatchedAt', 'createdAt'] as const
+
+type RelatedRecord = {id: string} & Partial<Record<(typeof DATE_KEYS)[number], unknown>>
+
+/** The catalog's text for a value, as `named('revisits.status', 'pending')`. */
+type Named = (group: string, value: unknown) => string
+
+interface Kind<Entry> {
+  load: (query: RelatedQuery) => Promise<RecordPage<Entry>>
+  /** The first that isn't empty counts. */
+  titles: (record: Entry, named: Named) => unknown[]
+  details: (record: Entry, named: Named) => unknown[]
+  route?: (id: string) => Href
+}
+
+const RELATED_KINDS = {
+  contacts: loaderOf<CustomerContact>({
+    load: pagedHere(listCustomerContacts),
+    titles: ({name}) => [name],
+    details: ({position, department, phone, email}) => [position, department, leftToRight(textOf(phone)), email],
+  }),
+  payments: loaderOf<CustomerPayment>({
+    load: pagedHere(listCustomerPayments),
+    titles: ({order, amount}) => [order?.orderNo, amount],
+    details: ({amount, method}) => [amount, method],
+  }),
+  revisits: loaderOf<CustomerRevisit>({
+    load: ({customerId, ...page}) => listCustomerRevisits(customerId, page),
+    titles: ({type, reviewer}, named) => [named('revisits.type', type), reviewer?.name],
+    details: ({status, satisfaction, intention, content}, named) => [
+      named('revisits.status', status),
+      named('revisits.satisfaction', satisfaction),
+      named('revisits.intention', intention),
+      content,
+    ],
+    route: id => ({pathname: '/revisits/[id]', params: {id}}),
+  }),
+} satisfies Partial<Record<CustomerRelatedKind, unknown>>
+
+export type ListedKind = keyof typeof RELATED_KINDS
+
+/** One page of a customer's records of this kind, as cards. */
+export const loadKind = (kind: ListedKind, query: RelatedQuery, text: RuntimeTranslate) =>
+  RELATED_KINDS[kind](query, text, text(`detailTabs.${kind}`))
+
+function loaderOf<Entry extends RelatedRecord>({load, titles, details, route}: Kind<Entry>) {
+  return async (query: RelatedQuery, text: RuntimeTranslate, untitled: string) => {
+    const named: Named = (group, value) => textOf(value) && text(`${group}.${textOf(value)}`, textOf(value))
+    const mapItem = (record: Entry): RelatedListItem => ({
+      id: textOf(record.id),
+      title: textsOf(titles(record, named))[0] ?? untitled,
+      detail: textsOf(details(record, named)).join(' · '),
+      date: textsOf(DATE_KEYS.map(key => record[key]))[0],
+      route: route?.(textOf(record.id)),
+    })
+    const {records, ...counts} = await load(query)
+    return {...counts, items: records.map(mapItem)}
+  }
+}
+
+/** For what the server gives only as a whole. */
+function pagedHere<Entry>(loadAll: (customerId: string) => Promise<Entry[]>) {
+  return async ({customerId, page, pageSize}: RelatedQuery): Promise<RecordPage<Entry>> => {
+    const all = await loadAll(customerId)
+    return {records: all.slice((page - 1) * pageSize, page * pageSize), total: all.length, dropped: 0}
+  }
+}
+
+const textOf = (value: unknown) => (isText(value) || typeof value === 'number' ? String(value) : '')
+
+const textsOf = (values: unknown[]) => values.map(textOf).filter(Boolean)
+
+/** After an Arabic word the groups of a phone number would change places. */
+const leftToRight = (text: string) => text && `\u2066${text}\u2069`
