@@ -2,7 +2,7 @@ import type {Context, MiddlewareHandler} from 'hono'
 import {Refusal} from './answers'
 import {allows} from './people'
 import type {Session} from './sessions'
-import type {World} from './world'
+import type {OwnedRecord, World} from './world'
 
 export interface Env {
   Variables: {session: Session}
@@ -37,4 +37,13 @@ export function reachOf(world: World, {person, workspace, membership}: Session):
       .map(({id}) => id),
   )
   return ownerId => mates.has(ownerId)
+}
+
+/** A record of any kind, if the caller may see (or change) it. */
+export function reachedRecord(world: World, c: Context<Env>, entity: string, id: string, action: string): OwnedRecord {
+  const session = permitted(c, entity, action)
+  const reaches = reachOf(world, session)
+  const record = world.recordsOf(entity)?.find(item => item.id === id && item.workspaceId === session.workspace.id)
+  if (!record || !(record.ownerId === null || reaches(record.ownerId))) throw new Refusal(404, 'notFound')
+  return record
 }

@@ -11,9 +11,11 @@ import {createControl, type Control} from './control'
 import {customerCollisionRoutes} from './customers/customerCollisions'
 import {customerExtractionRoutes} from './customers/customerExtraction'
 import {customerRoutes} from './customers/customers'
+import {attachmentRoutes} from './entity/attachments'
 import {fieldConfigRoutes} from './entity/fieldConfig'
 import {shareRoutes} from './entity/share'
 import {tagRoutes} from './entity/tagRoutes'
+import {uploadRoutes} from './entity/uploads'
 import {notificationRoutes} from './home/notifications'
 import {searchRoutes} from './home/search'
 import {approvalCountRoutes, inboxCountRoutes} from './home/waiting'
@@ -50,6 +52,8 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/search', searchRoutes(world))
     .route('/field-config', fieldConfigRoutes(world))
     .route('/share', shareRoutes(world))
+    .route('/upload', uploadRoutes(world))
+    .route('/orders', attachmentRoutes(world, 'orders'))
     .route('/tags', tagRoutes(world))
     .route('/customers/lookup-collision', customerCollisionRoutes(world))
     .route('/customers', customerRoutes(world))

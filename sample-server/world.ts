@@ -1,4 +1,5 @@
 import {createCustomers} from './customers/customerRecords'
+import {createFiles} from './entity/storedFiles'
 import {tags, type Tag} from './entity/tags'
 import {createNotifications} from './home/notificationRecords'
 import {createLeads} from './leads/leadRecords'
@@ -52,6 +53,7 @@ export function createWorld(now: () => number) {
     orders,
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
       (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
+    files: createFiles(),
     tags: [...tags] as Tag[],
     notifications: createNotifications({people, customers, leads, opportunities, orders}, now()),
     /** Counts that a test has fixed. */

@@ -16,5 +16,7 @@ jest.mock('expo-secure-store', () => {
     deleteItemAsync: async (key: string) => void texts.delete(key),
   }
 })
+/** Node's forms take bytes, as a browser's do: a test's file has a "data:" address. */
+jest.mock('@/platform/appendFile', () => require('@/platform/appendFile.web'))
 
 process.env.EXPO_PUBLIC_API_HOST ??= 'sample.test'

@@ -1,22 +1,14 @@
 import {Hono, type Context} from 'hono'
-import {permitted, reachOf, signedIn, type Env} from '../access'
+import {reachedRecord, signedIn, type Env} from '../access'
 import {bodyOf, ok, Refusal, requiredTexts} from '../answers'
 import type {World} from '../world'
 import type {Tag} from './tags'
 
 export function tagRoutes(world: World) {
-  /** The record that carries the tags, if the caller may see (or change) it. */
-  const find = (c: Context<Env>, entity: string, id: string, action: string) => {
-    const session = permitted(c, entity, action)
-    const reaches = reachOf(world, session)
-    const record = world.recordsOf(entity)?.find(item => item.id === id && item.workspaceId === session.workspace.id)
-    if (!record || !(record.ownerId === null || reaches(record.ownerId))) throw new Refusal(404, 'notFound')
-    return record
-  }
   const findForChange = async (c: Context<Env>) => {
     const {tagId, entityType, entityId} = requiredTexts(await bodyOf(c), 'tagId', 'entityType', 'entityId')
     if (!world.tags.some(tag => tag.id === tagId)) throw new Refusal(404, 'notFound')
-    return {tagId, record: find(c, entityType, entityId, 'update')}
+    return {tagId, record: reachedRecord(world, c, entityType, entityId, 'update')}
   }
 
   return new Hono<Env>()
@@ -27,7 +19,7 @@ export function tagRoutes(world: World) {
       return ok(c, world.tags.filter(isOffered))
     })
     .get('/entity/:entity/:id', c => {
-      const {tagIds} = find(c, c.req.param('entity'), c.req.param('id'), 'read')
+      const {tagIds} = reachedRecord(world, c, c.req.param('entity'), c.req.param('id'), 'read')
       return ok(
         c,
         world.tags.filter(tag => tagIds.includes(tag.id)),

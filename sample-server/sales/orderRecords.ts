@@ -1,4 +1,5 @@
 import type {Customer} from '../customers/customerRecords'
+import type {AttachmentEntry} from '../entity/attachments'
 import type {Opportunity} from '../opportunities/opportunityRecords'
 import {createRandom} from '../random'
 
@@ -12,6 +13,7 @@ export interface Order {
   totalAmount: number
   paidAmount: number
   tagIds: string[]
+  attachmentKeys: AttachmentEntry[]
   createdAt: string
   version: number
 }
@@ -35,6 +37,7 @@ export function createOrders(customers: Customer[], opportunities: Opportunity[]
       totalAmount,
       paidAmount: Math.round((totalAmount * random.between(0, 4)) / 4),
       tagIds: [],
+      attachmentKeys: [],
       createdAt: new Date(now - random.between(1, 90) * DAY).toISOString(),
       version: 1,
     }

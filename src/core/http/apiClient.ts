@@ -42,6 +42,9 @@ export function setOnAuthFailure(callback: (() => void) | undefined) {
   onAuthFailure = callback
 }
 
+/** After a 401 in `session`: whether there is a new access token. A refusal ends the sign-in. */
+export const renewSignIn = (session: number) => refreshAccessToken(session, () => onAuthFailure?.())
+
 export const resolveBaseURL = () => settings.apiBaseUrl
 
 /** The one way to the server. Every failed call ends as an `ApiError`, and shows a toast unless it is `_silent`. */
@@ -75,7 +78,7 @@ async function call<Data>(
     if (outcome.answer?.status === 401 && !refreshed) {
       refreshed = true
       try {
-        if (await refreshAccessToken(session, () => onAuthFailure?.())) continue
+        if (await renewSignIn(session)) continue
       } catch (error) {
         // Without a refusal the sign-in stays, and the call fails for the same reason as the refresh.
         outcome = {error, renewalUnanswered: true}

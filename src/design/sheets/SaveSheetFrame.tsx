@@ -5,6 +5,7 @@ import {ErrorLine} from '@/design/content/ErrorLine'
 import {DvButton} from '@/design/controls/DvButton'
 import {tokens} from '@/design/theme/tokens'
 import {DvBottomSheet} from './DvBottomSheet'
+import {HoldSaveContext, useSaveHolds} from './useHoldSave'
 
 export interface SaveSheetFrameProps {
   visible: boolean
@@ -25,6 +26,7 @@ export interface SaveSheetFrameProps {
 export function SaveSheetFrame(props: SaveSheetFrameProps) {
   const {saving, onSave, saveText, saveDisabled = false, error, children, ...sheet} = props
   const t = useT()
+  const [held, holdSave] = useSaveHolds(sheet.visible)
   return (
     <DvBottomSheet
       {...sheet}
@@ -35,13 +37,13 @@ export function SaveSheetFrame(props: SaveSheetFrameProps) {
           <DvButton variant="outlined" evenWidth disabled={saving} onPress={sheet.onClose}>
             {t('common.cancel')}
           </DvButton>
-          <DvButton evenWidth loading={saving} disabled={saving || saveDisabled} onPress={onSave}>
+          <DvButton evenWidth loading={saving} disabled={saving || held || saveDisabled} onPress={onSave}>
             {saveText ?? t('common.save')}
           </DvButton>
         </>
       }
     >
-      {children}
+      <HoldSaveContext value={holdSave}>{children}</HoldSaveContext>
       {error ? (
         <View style={styles.error}>
           <ErrorLine message={error} />

@@ -1,0 +1,40 @@
+import {useLayoutEffect, useRef, useState} from 'react'
+import {showToast} from '@/core/feedback/toastStore'
+import {translate} from '@/core/language/i18n'
+import {attachmentKeysIn, normalizeAttachmentColumn, type AttachmentItem} from './attachmentItem'
+import {commitAttachmentChanges, type AttachmentTarget} from './attachmentService'
+
+export type StagedAttachments = ReturnType<typeof useStagedAttachments>
+
+/** One list of a record's files while a sheet edits it: the record hears of the changes only at `commit`. */
+export function useStagedAttachments(entity: AttachmentTarget['entity'], field?: AttachmentTarget['field']) {
+  const [files, setFiles] = useState<AttachmentItem[]>([])
+  const drawn = useRef(files)
+  /** The keys that the server is known to have. */
+  const baseline = useRef<string[]>([])
+  useLayoutEffect(() => {
+    drawn.current = files
+  })
+
+  function load(column: unknown) {
+    baseline.current = attachmentKeysIn(column)
+    setFiles(normalizeAttachmentColumn(column))
+  }
+
+  async function commit(id: string) {
+    const before = baseline.current
+    const keys = await commitAttachmentChanges({entity, id, field}, before, drawn.current)
+    // The sheet may hold another record by now.
+    if (baseline.current === before) baseline.current = keys
+  }
+
+  return {files, setFiles, load, reset: () => load([]), commit}
+}
+
+/** After the record was saved. False when a list failed: that has been said, and no "Saved" may take its place. */
+export async function commitStagedAttachments(lists: Pick<StagedAttachments, 'commit'>[], id: string) {
+  const outcomes = await Promise.allSettled(lists.map(list => list.commit(id)))
+  const allDone = outcomes.every(({status}) => status === 'fulfilled')
+  if (!allDone) showToast({message: translate('common.attachmentCommitFailed'), kind: 'error'})
+  return allDone
+}

@@ -1,0 +1,39 @@
+import {Directory, File, Paths} from 'expo-file-system'
+import {isAvailableAsync, shareAsync} from 'expo-sharing'
+import {withPlainReason} from './withPlainReason'
+
+/** Hands a downloaded file to the person. */
+export const fileSharing = {
+  isAvailable: () => isAvailableAsync(),
+
+  /** Ends when the person is back from the share sheet. */
+  async share(download: Response, name: string, {mimeType, uti}: {mimeType?: string; uti?: string}): Promise<void> {
+    const uri = await withPlainReason(store(download, name))
+    await withPlainReason(shareAsync(uri, {...(mimeType && {mimeType}), ...(uti && {UTI: uti})}))
+  },
+}
+
+// The file system's own downloads don't serve: the new one keeps the status of a success to itself, and the legacy
+// one never ends when the connection breaks half way.
+async function store(download: Response, name: string): Promise<string> {
+  // In a folder of its own, no name can replace another of the app's files.
+  const folder = new Directory(Paths.cache, 'downloads')
+  folder.create({idempotent: true})
+  const file = new File(folder, safeName(name))
+  file.create({overwrite: true})
+  const reader = download.body?.getReader()
+  const handle = file.open()
+  try {
+    for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) handle.writeBytes(piece.value)
+  } finally {
+    handle.close()
+  }
+  return file.uri
+}
+
+const LONGEST_NAME = 255
+
+function safeName(name: string): string {
+  const safe = name.replace(/[^\w.-]+/g, '_').slice(-LONGEST_NAME)
+  return /^\.*$/.test(safe) ? 'file' : safe
+}
