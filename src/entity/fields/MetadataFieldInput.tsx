@@ -1,7 +1,12 @@
+import {View} from 'react-native'
+import {listIn} from '@/core/http/listIn'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvDateField} from '@/design/dates/DvDateField'
 import {DvInput} from '@/design/inputs/DvInput'
+import {FieldError} from '@/design/inputs/FieldError'
 import {NumberBox} from '@/design/inputs/NumberBox'
+import {isAttachmentItem} from '@/entity/attachments/attachmentItem'
+import {CustomerAttachmentField} from '@/entity/attachments/CustomerAttachmentField'
 import {PartnerPhoneInput} from '@/entity/phone/PartnerPhoneInput'
 import {usePhoneDefaultCountry} from '@/entity/phone/usePhoneDefaultCountry'
 import type {FieldConfig, FieldType} from './fieldConfigService'
@@ -65,6 +70,13 @@ export function MetadataFieldInput({field, value, onChange, error, disabled, pho
       return <CountryInput {...input} />
     case 'region':
       return <RegionInput {...input} />
+    case 'attachment':
+      return (
+        <View>
+          <CustomerAttachmentField value={listIn(value, isAttachmentItem)} onChange={onChange} disabled={disabled} />
+          <FieldError text={error} />
+        </View>
+      )
     default:
       return null
   }
