@@ -1,6 +1,7 @@
 import {createContact, type CultureName} from '../entity/contacts'
 import {customerStages} from '../entity/fieldDefinitions'
 import {provinces} from '../entity/regions'
+import {ROOM_SIZES} from '../entity/storedFiles'
 import {tags} from '../entity/tags'
 import {label} from '../label'
 import {createRandom, type Random} from '../random'
@@ -142,6 +143,7 @@ const restOfEverything = (now: number) => ({
   nationality: {country: 'VN', countryLabel: label('Vietnam', '越南', 'Việt Nam', 'فيتنام')},
   designers: [{userId: 'u-priya', name: 'Priya Nair'}, {name: 'Marco Bellini'}],
   loyaltyPoints: 1200,
+  drawings: [{...ROOM_SIZES}],
   note: 'Wants oak throughout, and the kitchen first. Best reached after four.',
 })
 

@@ -1,11 +1,9 @@
 import {View} from 'react-native'
-import {listIn} from '@/core/http/listIn'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvDateField} from '@/design/dates/DvDateField'
 import {DvInput} from '@/design/inputs/DvInput'
 import {FieldError} from '@/design/inputs/FieldError'
 import {NumberBox} from '@/design/inputs/NumberBox'
-import {isAttachmentItem} from '@/entity/attachments/attachmentItem'
 import {CustomerAttachmentField} from '@/entity/attachments/CustomerAttachmentField'
 import {PartnerPhoneInput} from '@/entity/phone/PartnerPhoneInput'
 import {usePhoneDefaultCountry} from '@/entity/phone/usePhoneDefaultCountry'
@@ -73,7 +71,7 @@ export function MetadataFieldInput({field, value, onChange, error, disabled, pho
     case 'attachment':
       return (
         <View>
-          <CustomerAttachmentField value={listIn(value, isAttachmentItem)} onChange={onChange} disabled={disabled} />
+          <CustomerAttachmentField value={value} onChange={onChange} disabled={disabled} />
           <FieldError text={error} />
         </View>
       )
