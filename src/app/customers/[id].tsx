@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function CustomerDetailScreen() {
-  return <LaterScreen title="more.moduleItems.customers" />
-}
+export {CustomerDetailScreen as default} from '@/features/customers/page/CustomerDetailScreen'

@@ -19,3 +19,9 @@ export const mapSearchLink = (address: string) => `https://maps.google.com/?q=${
 export const dialPhone = (phone: string) => open(`tel:${phone}`, phone)
 
 export const searchOnMap = (address: string) => open(mapSearchLink(address), address)
+
+/** A pin with a name, for a place without an address. */
+export function showOnMap(latitude: number, longitude: number, name: string) {
+  const point = `${latitude},${longitude}`
+  return open(`geo:${point}?q=${point}(${encodeURIComponent(name)})`, name)
+}

@@ -1,0 +1,89 @@
+import {showToast} from '@/core/feedback/toastStore'
+import {useAction} from '@/core/feedback/useAction'
+import {useT} from '@/core/language/useT'
+import {showConfirm} from '@/design/sheets/confirmSheet'
+import {useHiddenAssistant} from '@/entity/ai/useHiddenAssistant'
+import {searchOnMap, showOnMap} from '@/entity/card/contactLinks'
+import {actionDone, actionFailed} from '@/entity/cardActions/actionQuestion'
+import {getFieldConfig} from '@/entity/fields/fieldConfigService'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {useIsOpen} from '@/entity/page/useIsOpen'
+import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
+import {buildReleaseConfirmPayload} from '@/features/customers/actions/buildReleaseConfirmPayload'
+import {shareCustomerInfo} from '@/features/customers/actions/shareCustomerInfo'
+import {deleteCustomer, getCustomer} from '@/features/customers/customerService'
+import {claimPublicSeaCustomer} from '@/features/customers/publicSeaService'
+import {customerFacts} from './customerFacts'
+
+export type CustomerDetail = ReturnType<typeof useCustomerDetail>
+
+/** One customer with the workspace's fields, and what can be done with it without a sheet. */
+export function useCustomerDetail(id: string) {
+  const t = useT()
+  const isOpen = useIsOpen()
+  const {data: allFields = []} = useLoaded('customers', () => getFieldConfig('customers'))
+  const record = useLoaded(id, () => getCustomer(id).then(customer => (customer?.id ? customer : null)))
+  useHiddenAssistant()
+
+  const customer = record.data
+  const facts = customerFacts(customer, t('customers.unnamed'))
+  const {name, company, contact} = facts
+  const load = () => void record.reload()
+
+  const [claim, claiming] = useAction('customerDetail.action.claim', async () => {
+    const claimed = await claimPublicSeaCustomer(id)
+    if (claimed) record.replace(shown => ({...shown, ...claimed}))
+    else load()
+    showToast({message: t('customers.claimSuccess'), kind: 'success'})
+  })
+
+  const onClaim = () =>
+    showConfirm({
+      title: t('customers.claimConfirmTitle'),
+      body: t('customers.claimConfirmBody'),
+      confirmText: t('customers.claim'),
+      onConfirm: claim,
+    })
+
+  const [onRelease] = useAction('customerDetail.action.release', async () => {
+    const question = await buildReleaseConfirmPayload({
+      customerId: id,
+      customerName: name,
+      t,
+      onReleased: actionDone(load),
+      onFailed: actionFailed('customerDetail.action.release'),
+    })
+    if (isOpen()) showConfirm(question)
+  })
+
+  const [onConfirmDelete, deleting] = useRecordDeletion('customers', id, deleteCustomer, {
+    title: t('customerMore.deleteConfirmTitle'),
+    body: t('customerMore.deleteConfirmBody'),
+    confirmText: t('customerMore.delete'),
+    success: t('customerMore.deleteSuccess'),
+  })
+
+  const [onShare] = useAction('customerDetail.action.share', () => shareCustomerInfo({id, name, company}, t))
+
+  const onOpenMap = () => {
+    if (contact.address) void searchOnMap(contact.address)
+    else if (customer?.latitude && customer.longitude) void showOnMap(customer.latitude, customer.longitude, name)
+    else showToast({message: t('contact.noAddress'), kind: 'info'})
+  }
+
+  return {
+    ...facts,
+    record,
+    load,
+    allFields,
+    profileFields: allFields.filter(field => field.showInProfile === true),
+    statusOptions: allFields.find(field => field.key === 'status')?.options ?? [],
+    claiming,
+    deleting,
+    onClaim,
+    onRelease,
+    onConfirmDelete,
+    onShare,
+    onOpenMap,
+  }
+}
