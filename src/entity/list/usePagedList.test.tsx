@@ -1,6 +1,7 @@
 import {useLayoutEffect} from 'react'
 import {act, renderHook} from '@testing-library/react-native'
 import {useAuthStore} from '@/core/identity/authStore'
+import {announceDeletion} from './deletions'
 import {usePagedList, type Page, type PagedListOptions} from './usePagedList'
 
 interface Row {
@@ -191,4 +192,39 @@ it('waits while it is switched off', () => {
   list.turnTo('a', {enabled: true})
   expect(list.now().loading).toBe(true)
   expect(list.asked).toEqual(['"a" 1'])
+})
+
+describe('a record that is deleted elsewhere', () => {
+  const remove = (entity: string, id: string) => act(() => announceDeletion(entity, id))
+
+  it.each([
+    ['leaves the list and its total', 'customers', '2', ['1', '3'], 2],
+    ['means nothing to a list that does not hold it', 'customers', '9', ['1', '2', '3'], 3],
+    ['means nothing to a list of another kind', 'leads', '2', ['1', '2', '3'], 3],
+  ])('%s, without a request', async (_, entity, id, ids, total) => {
+    const list = open({entity: 'customers'})
+    await list.answer(rows(1, 3), 3)
+    remove(entity, id)
+    expect([list.ids(), list.now().total, list.asked.length]).toEqual([ids, total, 1])
+  })
+
+  it('costs no row that has moved up into a page already read', async () => {
+    const list = open({entity: 'customers', pageSize: 3})
+    await list.answer(rows(1, 3), 7)
+    remove('customers', '1')
+    list.do('loadMore')
+    await list.answer(rows(2, 4), 6)
+    await list.answer(rows(5, 7), 6)
+    expect(list.asked).toEqual(['"a" 1', '"a" 1', '"a" 2'])
+    expect(list.now()).toMatchObject({items: rows(2, 7), hasMore: false})
+  })
+
+  it('does not come back with an answer that was on its way', async () => {
+    const list = open({entity: 'customers'})
+    await list.answer(rows(1, 2), 2)
+    list.do('refresh')
+    remove('customers', '1')
+    await list.answer(rows(1, 2), 2)
+    expect(list.ids()).toEqual(['2'])
+  })
 })
