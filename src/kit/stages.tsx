@@ -30,6 +30,7 @@ import {SheetInput} from '@/design/inputs/SheetInput'
 import {tokens} from '@/design/theme/tokens'
 import {pickerStages} from './pickerStages'
 import {CustomerActionPreferenceSheet} from '@/entity/cardActions/CustomerActionPreferenceSheet'
+import {recordPageStages} from './recordPageStages'
 import {samples} from './samples'
 
 const nothing = () => undefined
@@ -159,6 +160,7 @@ export const stages: Record<string, () => ReactNode> = {
       <DvText>{samples.sentence}</DvText>
     </DvDetailPage>
   ),
+  ...recordPageStages,
   'DvDetailPage-loading': () => (
     <DvDetailPage
       title={samples.company}

@@ -1,5 +1,5 @@
-import {fireEvent, render, screen, waitFor} from '@testing-library/react-native'
-import {PaperProvider} from 'react-native-paper'
+import {fireEvent, screen, waitFor} from '@testing-library/react-native'
+import {drawSheet} from '../../../../test/drawSheet'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
@@ -33,7 +33,7 @@ beforeEach(async () => {
   jest.clearAllMocks()
   control = connectSampleServer().control
   await signIn('layla@orvix.demo')
-  render(sheet(true), {wrapper: PaperProvider})
+  await drawSheet(sheet(true))
 })
 
 it('keeps 2000 characters, and opens empty again', () => {
