@@ -33,7 +33,7 @@ beforeEach(async () => {
   jest.clearAllMocks()
   control = connectSampleServer().control
   await signIn('layla@orvix.demo')
-  await drawSheet(sheet(true))
+  drawSheet(sheet(true))
 })
 
 it('keeps 2000 characters, and opens empty again', () => {
