@@ -8,6 +8,7 @@ import {ContentGroups} from './ContentGroups'
 import {DateGroups} from './DateGroups'
 import {EntityGroups} from './EntityGroups'
 import {FieldGroups} from './FieldGroups'
+import {FileGroups} from './FileGroups'
 import {FilterGroups} from './FilterGroups'
 import {SelectionGroups} from './SelectionGroups'
 import {StageFrames} from './StageFrames'
@@ -39,6 +40,7 @@ export function KitPage() {
         </Column>
         <Column>
           <ContentGroups />
+          <FileGroups />
         </Column>
       </View>
       <StageFrames />
