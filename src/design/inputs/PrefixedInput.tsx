@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: tokens.spacing.xs,
-    minHeight: 40,
+    minHeight: 46,
     paddingHorizontal: tokens.spacing.md,
   },
   divider: {width: 1, height: 20},

@@ -69,7 +69,8 @@ export function TriggerRow(props: TriggerRowProps) {
   )
 }
 
-const HEIGHT = 40
+/** With its frame, as high as `DvInput`. */
+const HEIGHT = 46
 
 const styles = StyleSheet.create({
   frame: {flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: tokens.radius.lg},
