@@ -10,6 +10,7 @@ import {Refusal} from './answers'
 import {createControl, type Control} from './control'
 import {customerCollisionRoutes} from './customers/customerCollisions'
 import {customerExtractionRoutes} from './customers/customerExtraction'
+import {customerRelatedRoutes} from './customers/customerRelated'
 import {customerRoutes} from './customers/customers'
 import {attachmentRoutes} from './entity/attachments'
 import {fieldConfigRoutes} from './entity/fieldConfig'
@@ -56,6 +57,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/orders', attachmentRoutes(world, 'orders'))
     .route('/tags', tagRoutes(world))
     .route('/customers/lookup-collision', customerCollisionRoutes(world))
+    .route('/', customerRelatedRoutes(world))
     .route('/customers', customerRoutes(world))
     .route('/ai/customers/extract', customerExtractionRoutes(world))
     .route('/leads/config', leadConfigRoutes(world))

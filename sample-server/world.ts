@@ -1,3 +1,4 @@
+import {createContacts} from './customers/contactRecords'
 import {createCustomers} from './customers/customerRecords'
 import {createFiles} from './entity/storedFiles'
 import {tags, type Tag} from './entity/tags'
@@ -6,6 +7,8 @@ import {createLeads} from './leads/leadRecords'
 import {createOpportunities} from './opportunities/opportunityRecords'
 import {createCompanies, formerColleagues} from './people'
 import {createOrders} from './sales/orderRecords'
+import {createPayments} from './sales/paymentRecords'
+import {createRevisits} from './schedule/revisitRecords'
 import {createSessions} from './sessions'
 
 /** Everything that the server knows. Each server has a world of its own, made afresh from the sample data. */
@@ -51,6 +54,9 @@ export function createWorld(now: () => number) {
     leads,
     opportunities,
     orders,
+    contacts: createContacts(customers),
+    payments: createPayments(orders, now()),
+    revisits: createRevisits(customers, now()),
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
       (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
     files: createFiles(),

@@ -8,6 +8,7 @@ import type {World} from '../world'
 import {isQuiet, phonesOf, quietDays, selectCustomers} from './customerQuery'
 import type {Customer} from './customerRecords'
 import {departments} from './departments'
+import {findCustomer} from './findCustomer'
 
 const DAY = 86_400_000
 
@@ -46,14 +47,7 @@ export function customerRoutes(world: World) {
 
   const inWorkspace = ({workspace}: Session) => world.customers.filter(item => item.workspaceId === workspace.id)
 
-  /** The customer of the path, if the caller may see it: within their reach, or in the shared pool. */
-  const find = (c: Context<Env>, action: string) => {
-    const session = permitted(c, 'customers', action)
-    const reaches = reachOf(world, session)
-    const customer = inWorkspace(session).find(item => item.id === c.req.param('id'))
-    if (!customer || !(customer.ownerId === null || reaches(customer.ownerId))) throw new Refusal(404, 'notFound')
-    return customer
-  }
+  const find = (c: Context<Env>, action: string) => findCustomer(world, c, action)
 
   const checkFields = (metadata: unknown) => {
     const values = Object(metadata) as Fields
