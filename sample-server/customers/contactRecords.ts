@@ -22,7 +22,7 @@ export function createContacts(customers: Customer[]): CustomerContact[] {
     .filter(customer => customer.metadata.company)
     .flatMap(({id: customerId, createdAt}) =>
       Array.from({length: customerId === FULL_CUSTOMER_ID ? 25 : random.between(0, 2)}, () => {
-        const culture = random.pick(['gulf', 'arabic', 'expatriate', 'vietnamese'])
+        const culture = random.pick(['gulf', 'arabic', 'expatriate', 'vietnamese'] as const)
         const {name, phone, email} = createContact(random, culture, 5000 + ++serial)
         return {
           id: `k${1000 + serial}`,

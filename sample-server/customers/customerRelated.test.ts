@@ -10,8 +10,8 @@ it('counts what it lists', async () => {
   expect(summary).toMatchObject({contactsCount: 25, paymentsCount: payments.length, revisitsCount: revisits.total})
 })
 
-it.each(PATHS)('keeps %s from strangers', async path => {
+it.each(PATHS)('keeps %s from who is signed out or in another workspace', async path => {
   const server = connect()
   expect((await server.call('GET', path)).status).toBe(401)
-  expect((await (await server.as('minh@orvix.demo'))('GET', path)).status).toBe(404)
+  expect((await (await server.as('layla@orvix.demo', 'saigon-lotus'))('GET', path)).status).toBe(404)
 })

@@ -10,6 +10,7 @@ import {EntityGroups} from './EntityGroups'
 import {FieldGroups} from './FieldGroups'
 import {FileGroups} from './FileGroups'
 import {FilterGroups} from './FilterGroups'
+import {ProfileGroups} from './ProfileGroups'
 import {SelectionGroups} from './SelectionGroups'
 import {StageFrames} from './StageFrames'
 import {TagAndHintGroups} from './TagAndHintGroups'
@@ -41,6 +42,7 @@ export function KitPage() {
         <Column>
           <ContentGroups />
           <FileGroups />
+          <ProfileGroups />
         </Column>
       </View>
       <StageFrames />

@@ -4,7 +4,9 @@ import {DvCard} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {AttachmentList} from '@/entity/attachments/AttachmentList'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
+import {InfoBlock, InfoCard} from './InfoCard'
 import {profileOf} from './profileCells'
 
 export interface CustomerProfileGridProps {
@@ -18,7 +20,7 @@ const COLUMNS = 3
 
 /** The values of a record's configured fields in three columns, and its files below them. */
 export function CustomerProfileGrid({customer, fields}: CustomerProfileGridProps) {
-  const {cells} = profileOf(customer, fields, useLanguage())
+  const {cells, attachments} = profileOf(customer, fields, useLanguage())
   const {borderColor} = useColors()
   const rows = Array.from({length: Math.ceil(cells.length / COLUMNS)}, (_, row) =>
     cells.slice(row * COLUMNS, (row + 1) * COLUMNS),
@@ -43,6 +45,13 @@ export function CustomerProfileGrid({customer, fields}: CustomerProfileGridProps
           ))}
         </DvCard>
       )}
+      {attachments.map(({key, label, files}) => (
+        <InfoCard key={key}>
+          <InfoBlock label={label}>
+            <AttachmentList files={files} />
+          </InfoBlock>
+        </InfoCard>
+      ))}
     </>
   )
 }

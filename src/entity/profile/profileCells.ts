@@ -1,5 +1,6 @@
-import {fieldsIn, isText} from '@/core/http/listIn'
+import {fieldsIn, isText, listIn} from '@/core/http/listIn'
 import {formatDate, formatDateTime} from '@/core/language/format'
+import {isAttachmentItem} from '@/entity/attachments/attachmentItem'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
 import {valueInWords} from '@/entity/fields/valueInWords'
@@ -17,12 +18,16 @@ export function profileOf(record: object, fields: readonly FieldConfig[], lang: 
       const text = field.type === 'attachment' ? '' : formatValue(field, value, lang)
       return text ? [{key, label, text}] : []
     }),
+    attachments: entries.flatMap(({field, key, label, value}) => {
+      const files = field.type === 'attachment' ? listIn(value, isAttachmentItem) : []
+      return files.length > 0 ? [{key, label, files}] : []
+    }),
   }
 }
 
 export function hasVisibleProfileCells(record: object, fields: readonly FieldConfig[], lang: string) {
-  const {cells} = profileOf(record, fields, lang)
-  return cells.length > 0
+  const {cells, attachments} = profileOf(record, fields, lang)
+  return cells.length + attachments.length > 0
 }
 
 const readFieldValue = (record: object, key: string) =>

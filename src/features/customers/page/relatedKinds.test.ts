@@ -1,0 +1,21 @@
+import {runtimeText} from '@/core/language/i18n'
+import {connectSampleServer, signIn} from '../../../../test/sampleClient'
+import {loadKind, type ListedKind} from './relatedKinds'
+
+const PATHS = {contacts: '/contacts', payments: '/customers/c1/payments', revisits: '/customers/c1/revisits'}
+
+test.each<[ListedKind, object, object]>([
+  ['contacts', {name: 'Omar', position: 'Buyer', department: {}, email: 'o@x'}, {title: 'Omar', detail: 'Buyer · o@x'}],
+  ['payments', {order: {orderNo: 'DD-1'}, amount: 0, createdAt: 'b', paidAt: 'a'}, {title: 'DD-1', detail: '0', date: 'a'}],
+  ['payments', {amount: 2500, method: 'Cash'}, {title: '2500', detail: '2500 · Cash', route: undefined}],
+  ['revisits', {type: 'pre_sale', status: 'completed', intention: 'weak'}, {title: 'Pre-sale', detail: 'Completed · Weak'}],
+  ['revisits', {reviewer: {name: 'Sara'}, status: 'odd'}, {title: 'Sara', detail: 'odd'}],
+  ['revisits', {}, {title: 'Revisits', detail: '', route: {pathname: '/revisits/[id]', params: {id: '7'}}}],
+])('one of the %s, %j, becomes %j', async (kind, fields, card) => {
+  const {control} = connectSampleServer()
+  await signIn('sara@orvix.demo')
+  const records = [{id: 7, ...fields}]
+  control.failNext(PATHS[kind], {status: 200, body: {code: 0, data: kind === 'revisits' ? {records, total: 1} : records}})
+  const page = await loadKind(kind, {customerId: 'c1', page: 1, pageSize: 10}, runtimeText)
+  expect(page).toMatchObject({items: [card], total: 1})
+})
