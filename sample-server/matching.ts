@@ -4,6 +4,14 @@ const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').rep
 /** The digits that count: without the signs between them and without the leading zeros of a dialled number. */
 const phoneDigits = (text: string) => text.replace(/\D/g, '').replace(/^0+/, '')
 
+/** Whether two texts are the same whole number; one that was dialled at home lacks only its country code. */
+export function isSamePhone(one: unknown, other: unknown): boolean {
+  const [short, long] = [one, other].map(phone => String(phone ?? '')).sort((a, b) => phoneDigits(a).length - phoneDigits(b).length)
+  const [part, whole] = [phoneDigits(short ?? ''), phoneDigits(long ?? '')]
+  if (part === whole) return part !== ''
+  return !/^\s*(\+|00)/.test(short ?? '') && part.length > 7 && whole.length - part.length <= 3 && whole.endsWith(part)
+}
+
 /** Whether a record with these texts and telephone numbers is what someone is searching for. */
 export function matches(keyword: string, texts: unknown[], phones: unknown[] = []): boolean {
   const stored = plain(texts.filter(text => typeof text === 'string').join('\n'))

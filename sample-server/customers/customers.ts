@@ -2,7 +2,7 @@ import {Hono, type Context} from 'hono'
 import {permitted, reachOf, signedIn, type Env} from '../access'
 import {bodyOf, ok, pageOf, Refusal, refuseOldVersion, requiredTexts, textList, type Fields} from '../answers'
 import {fieldDefinitions} from '../entity/fieldDefinitions'
-import {matches} from '../matching'
+import {isSamePhone} from '../matching'
 import type {Session} from '../sessions'
 import type {World} from '../world'
 import {isQuiet, phonesOf, quietDays, selectCustomers} from './customerQuery'
@@ -56,6 +56,15 @@ export function customerRoutes(world: World) {
     return values
   }
 
+  const duplicatesOf = (session: Session, {phone, email}: Fields) => {
+    const plain = (address: unknown) => String(address ?? '').trim().toLowerCase()
+    return inWorkspace(session).filter(
+      customer =>
+        phonesOf(customer).some(stored => isSamePhone(stored, phone)) ||
+        (plain(email) !== '' && plain(customer.metadata.email) === plain(email)),
+    )
+  }
+
   const ownerIn = (session: Session, ownerId: unknown) => {
     if (ownerId === null) return null
     const owner = world.colleaguesOf(session.workspace.id).find(colleague => colleague.id === ownerId)
@@ -94,11 +103,7 @@ export function customerRoutes(world: World) {
     })
     .get('/check-duplicate', c => {
       const {phone, email, excludeId} = c.req.query()
-      const same = inWorkspace(permitted(c, 'customers', 'read')).filter(
-        customer =>
-          customer.id !== excludeId &&
-          ((!!phone && matches(phone, [], phonesOf(customer))) || (!!email && customer.metadata.email === email)),
-      )
+      const same = duplicatesOf(permitted(c, 'customers', 'read'), {phone, email}).filter(({id}) => id !== excludeId)
       return ok(c, {customers: same.map(view)})
     })
     .post('/release-precheck', async c => {
@@ -112,6 +117,7 @@ export function customerRoutes(world: World) {
       const session = permitted(c, 'customers', 'create')
       const body = await bodyOf(c)
       const metadata = checkFields(body.metadata)
+      if (duplicatesOf(session, metadata).length > 0) throw new Refusal(409, 'duplicateCustomer')
       const serial = ++lastSerial
       const customer: Customer = {
         id: `c${10_000 + serial}`,
@@ -146,7 +152,9 @@ export function customerRoutes(world: World) {
       const body = await bodyOf(c)
       refuseOldVersion(customer, body)
       const {businessType = null, projectType = null} = body as Pick<Customer, 'businessType' | 'projectType'>
-      const ownerId = 'ownerId' in body ? ownerIn(c.get('session'), body.ownerId) : customer.ownerId
+      // An owner who has left may stay; only a new one must be active.
+      const keepsOwner = !('ownerId' in body) || body.ownerId === customer.ownerId
+      const ownerId = keepsOwner ? customer.ownerId : ownerIn(c.get('session'), body.ownerId)
       Object.assign(customer, {metadata: checkFields(body.metadata), businessType, projectType, ownerId})
       customer.version += 1
       return ok(c, view(customer))

@@ -4,11 +4,22 @@ import {DvInput, type DvInputProps} from './DvInput'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 
+interface SheetFieldProps {
+  label: string
+  required?: boolean
+  /** The name as a faint caption. */
+  quiet?: boolean
+  children: ReactNode
+}
+
+const LABEL = {weight: 'medium', color: 'secondary'} as const
+const QUIET_LABEL = {variant: 'caption', color: 'tertiary'} as const
+
 /** What a sheet asks for, under its name; a star says that it must be filled in. */
-export function SheetField({label, required, children}: {label: string; required?: boolean; children: ReactNode}) {
+export function SheetField({label, required, quiet, children}: SheetFieldProps) {
   return (
     <View style={styles.field}>
-      <DvText weight="medium" color="secondary">
+      <DvText {...(quiet ? QUIET_LABEL : LABEL)}>
         {label}
         {required && <DvText color="danger"> *</DvText>}
       </DvText>

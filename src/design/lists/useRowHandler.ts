@@ -1,4 +1,4 @@
-import {useLayoutEffect, useRef} from 'react'
+import {useCallback, useLayoutEffect, useRef} from 'react'
 
 /** A function that stays the same and calls the latest `handler`: a row that gets it isn't drawn again for it. */
 export function useRowHandler<Args extends unknown[], Result>(handler: (...args: Args) => Result) {
@@ -6,5 +6,6 @@ export function useRowHandler<Args extends unknown[], Result>(handler: (...args:
   useLayoutEffect(() => {
     latest.current = handler
   })
-  return (...args: Args) => latest.current(...args)
+  // Spelled out, so that it also holds in the tests, which run without the compiler.
+  return useCallback((...args: Args) => latest.current(...args), [])
 }

@@ -1,7 +1,7 @@
 import {useT} from '@/core/language/useT'
 import {ConfirmPickSheet} from '@/design/picking/ConfirmPickSheet'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {getOwnerOptions, withoutInactive} from './userOptionService'
+import {getOwnerOptions, withoutInactive, type UserOption} from './userOptionService'
 import {matchesName, USER_ROWS} from './userRows'
 
 interface CustomerUserPickerSheetProps {
@@ -10,10 +10,12 @@ interface CustomerUserPickerSheetProps {
   title?: string
   onClose: () => void
   onChange: (userId: string | null) => void
+  /** For a form that shows the name of whom it was given. */
+  onPicked?: (user: UserOption) => void
 }
 
 /** The owner of a record. Whatever the record is, those are offered who may own customers. */
-export function CustomerUserPickerSheet({value, title, onChange, ...sheet}: CustomerUserPickerSheetProps) {
+export function CustomerUserPickerSheet({value, title, onChange, onPicked, ...sheet}: CustomerUserPickerSheetProps) {
   const t = useT()
   const owners = useLoaded(null, () => getOwnerOptions('customers'), {enabled: sheet.visible, keepData: true})
   return (
@@ -26,7 +28,11 @@ export function CustomerUserPickerSheet({value, title, onChange, ...sheet}: Cust
       search={{placeholder: t('customerTransfer.searchPlaceholder'), matches: matchesName}}
       emptyText={t('customerTransfer.noMatch')}
       value={value ? [value] : []}
-      onConfirm={([userId]) => onChange(userId ?? null)}
+      onConfirm={([userId]) => {
+        const user = owners.data?.find(({id}) => id === userId)
+        if (user) onPicked?.(user)
+        onChange(userId ?? null)
+      }}
     />
   )
 }

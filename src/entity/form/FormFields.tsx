@@ -1,0 +1,85 @@
+import {memo, type ReactNode, type Ref} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useLanguage} from '@/core/language/useT'
+import {DvText} from '@/design/content/DvText'
+import {ReadOnlyBox} from '@/design/inputs/ReadOnlyBox'
+import {SheetField} from '@/design/inputs/SheetInput'
+import {useRowHandler} from '@/design/lists/useRowHandler'
+import {tokens} from '@/design/theme/tokens'
+import type {FieldConfig} from '@/entity/fields/fieldConfigService'
+import {labelText} from '@/entity/fields/labelText'
+import {MetadataFieldInput} from '@/entity/fields/MetadataFieldInput'
+import type {FieldForm} from './useFieldForm'
+
+/** How one field differs from the usual. */
+export interface FieldLook {
+  label?: string
+  quietLabel?: boolean
+  /** Whether the label has its star. */
+  required?: boolean
+  /** Stands in a box in the place of the input. */
+  readOnlyText?: string
+  disabled?: boolean
+  hint?: string
+  below?: ReactNode
+}
+
+interface FormFieldsProps {
+  form: Pick<FieldForm, 'visibleFields' | 'valueOf' | 'errors' | 'onChange'>
+  disabled?: boolean
+  phoneEntity?: string
+  lookOf?: (field: FieldConfig) => FieldLook | undefined
+  /** Of `useScrollToError`. */
+  registerField?: (key: string) => Ref<View>
+}
+
+/** The visible fields of a form, each under its label. A change redraws the one input that it is about. */
+export function FormFields({form, disabled = false, phoneEntity, lookOf, registerField}: FormFieldsProps) {
+  const onChange = useRowHandler(form.onChange)
+  return form.visibleFields.map(field => {
+    const {below, ...look} = lookOf?.(field) ?? {}
+    return (
+      <View key={field.key} ref={registerField?.(field.key)} style={styles.block}>
+        <Field
+          {...look}
+          field={field}
+          value={form.valueOf(field.key)}
+          error={form.errors[field.key] || undefined}
+          disabled={disabled || look.disabled}
+          phoneEntity={phoneEntity}
+          onChange={onChange}
+        />
+        {below}
+      </View>
+    )
+  })
+}
+
+interface FieldProps extends Omit<FieldLook, 'below'> {
+  field: FieldConfig
+  value: unknown
+  error?: string
+  phoneEntity?: string
+  onChange: FieldForm['onChange']
+}
+
+const Field = memo(function Field(props: FieldProps) {
+  const {field, label, quietLabel, required, readOnlyText, hint, onChange, ...input} = props
+  const lang = useLanguage()
+  return (
+    <SheetField label={label ?? labelText(field.label, lang)} quiet={quietLabel} required={required ?? field.isRequired}>
+      {readOnlyText === undefined ? (
+        <MetadataFieldInput {...input} field={field} onChange={value => onChange(field.key, value)} />
+      ) : (
+        <ReadOnlyBox text={readOnlyText} />
+      )}
+      {hint ? (
+        <DvText size="xs" color="tertiary">
+          {hint}
+        </DvText>
+      ) : null}
+    </SheetField>
+  )
+})
+
+const styles = StyleSheet.create({block: {gap: tokens.spacing.sm}})
