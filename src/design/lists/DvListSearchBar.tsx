@@ -14,11 +14,13 @@ export interface DvListSearchBarProps {
   activeFilterCount?: number
   onOpenFilter?: () => void
   onCreate?: () => void
+  /** What the add button is called, instead of "Add". */
+  createLabel?: string
   onOpenMore?: () => void
 }
 
 export function DvListSearchBar(props: DvListSearchBarProps) {
-  const {search, onSearchChange, placeholder, activeFilterCount, onOpenFilter, onCreate, onOpenMore} = props
+  const {search, onSearchChange, placeholder, activeFilterCount, onOpenFilter, onCreate, createLabel, onOpenMore} = props
   const t = useT()
   return (
     <View style={styles.row}>
@@ -43,7 +45,7 @@ export function DvListSearchBar(props: DvListSearchBarProps) {
           onPress={onOpenFilter}
         />
       )}
-      {onCreate && <SquareButton icon="add" size={22} label={t('map.route.add')} onPress={onCreate} />}
+      {onCreate && <SquareButton icon="add" size={22} label={createLabel ?? t('map.route.add')} onPress={onCreate} />}
       {onOpenMore && (
         <SquareButton icon="ellipsis-horizontal" size={20} label={t('common.more')} onPress={onOpenMore} />
       )}

@@ -1,13 +1,26 @@
+import type {Ref} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
+import {DvSpinner} from '@/design/content/DvSpinner'
+import {ErrorLine} from '@/design/content/ErrorLine'
 import {tokens} from '@/design/theme/tokens'
 import {SaveSheetFrame, type SaveSheetFrameProps} from './SaveSheetFrame'
 
+interface SaveSheetProps extends SaveSheetFrameProps {
+  /** A spinner stands in the place of the form, and nothing can be saved. */
+  loading?: boolean
+  /** The same with this text. */
+  loadError?: string | null
+  /** Of `useScrollToError`. */
+  scrollRef?: Ref<ScrollView>
+}
+
 /** A form to cancel or save; locked while it saves. */
-export function SaveSheet({children, ...frame}: SaveSheetFrameProps) {
+export function SaveSheet({loading, loadError, scrollRef, saveDisabled, children, ...frame}: SaveSheetProps) {
+  const standIn = loading ? <DvSpinner /> : loadError ? <ErrorLine message={loadError} /> : null
   return (
-    <SaveSheetFrame {...frame}>
-      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-        {children}
+    <SaveSheetFrame {...frame} saveDisabled={saveDisabled || standIn !== null}>
+      <ScrollView ref={scrollRef} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+        {standIn ?? children}
       </ScrollView>
     </SaveSheetFrame>
   )

@@ -1,4 +1,4 @@
-import {memo, type ReactNode, type Ref} from 'react'
+import {memo, useState, type ReactNode, type Ref} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useLanguage} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
@@ -64,12 +64,21 @@ interface FieldProps extends Omit<FieldLook, 'below'> {
 }
 
 const Field = memo(function Field(props: FieldProps) {
-  const {field, label, quietLabel, required, readOnlyText, hint, onChange, ...input} = props
+  const {field, label, quietLabel, required, readOnlyText, hint, value, onChange, ...input} = props
   const lang = useLanguage()
+  // In a sheet the form's value comes one drawing after the key, and Android would put the old text back meanwhile.
+  const [echo, setEcho] = useState<{over: unknown; value: unknown} | null>(null)
+  if (echo && !Object.is(echo.over, value)) setEcho(null)
+
+  function change(next: unknown) {
+    setEcho({over: value, value: next})
+    onChange(field.key, next)
+  }
+
   return (
     <SheetField label={label ?? labelText(field.label, lang)} quiet={quietLabel} required={required ?? field.isRequired}>
       {readOnlyText === undefined ? (
-        <MetadataFieldInput {...input} field={field} onChange={value => onChange(field.key, value)} />
+        <MetadataFieldInput {...input} field={field} value={echo ? echo.value : value} onChange={change} />
       ) : (
         <ReadOnlyBox text={readOnlyText} />
       )}

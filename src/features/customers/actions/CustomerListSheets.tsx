@@ -1,13 +1,14 @@
 import type {ReactNode} from 'react'
 import type {CustomerRecord} from '@/features/customers/customerService'
+import {CustomerEditSheet} from '@/features/customers/form/CustomerEditSheet'
 import {CustomerTagPickerSheet} from './CustomerTagPickerSheet'
 import {CustomerTransferOwnerSheet} from './CustomerTransferOwnerSheet'
 
-/** The sheet that an action has opened, and whom it is about. */
+/** The sheet that an action has opened, and whom it is about; the form of a new customer is about nobody. */
 export interface CustomerSheet {
-  kind: 'tags' | 'transfer'
-  customer: CustomerRecord
-  name: string
+  kind: 'form' | 'tags' | 'transfer'
+  customer?: CustomerRecord
+  name?: string
 }
 
 interface CustomerListSheetsProps {
@@ -21,17 +22,18 @@ interface CustomerListSheetsProps {
 export function CustomerListSheets({open, onClose, refresh, orderSheet}: CustomerListSheetsProps) {
   const propsOf = (kind: CustomerSheet['kind']) => ({
     visible: open?.kind === kind,
-    customerId: open?.customer.id ?? null,
+    customerId: open?.customer?.id ?? null,
     onClose,
-    onSuccess: () => {
-      onClose()
-      refresh()
-    },
   })
+  const finish = () => {
+    onClose()
+    refresh()
+  }
   return (
     <>
-      <CustomerTagPickerSheet {...propsOf('tags')} customerName={open?.name} />
-      <CustomerTransferOwnerSheet {...propsOf('transfer')} currentOwnerId={open?.customer.owner?.id ?? null} />
+      <CustomerEditSheet {...propsOf('form')} onSaved={finish} />
+      <CustomerTagPickerSheet {...propsOf('tags')} onSuccess={finish} customerName={open?.name} />
+      <CustomerTransferOwnerSheet {...propsOf('transfer')} onSuccess={finish} currentOwnerId={open?.customer?.owner?.id ?? null} />
       {orderSheet}
     </>
   )

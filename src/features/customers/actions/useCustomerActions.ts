@@ -61,10 +61,12 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
     claimFromPublicSea: claim,
     addTag: sheetOf('tags'),
     shareCustomer: share,
+    editCustomer: sheetOf('form'),
     viewFollowupHistory: ({id}) => openCustomer(id),
     releaseToPublicSea: release,
     transferOwner: sheetOf('transfer'),
     deleteCustomer: remove,
   })
-  return {cardProps, sheets: {open, onClose: () => setOpen(null), refresh, orderSheet: sheet}}
+  const create = () => setOpen({kind: 'form'})
+  return {cardProps, create, sheets: {open, onClose: () => setOpen(null), refresh, orderSheet: sheet}}
 }

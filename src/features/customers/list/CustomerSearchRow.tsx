@@ -34,6 +34,7 @@ export function CustomerSearchRow(props: CustomerSearchRowProps) {
       <DvListSearchBar
         {...searchBar}
         placeholder={t('customers.searchPlaceholder')}
+        createLabel={t('customers.addCustomer')}
         activeFilterCount={countActiveFilters(filter, scope)}
         onOpenFilter={openFilter}
       />

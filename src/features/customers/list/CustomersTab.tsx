@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAuthStore} from '@/core/identity/authStore'
-import {userHasExpandedScope} from '@/core/identity/permissions'
+import {userHasExpandedScope, userHasPermission} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
 import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
 import {tokens} from '@/design/theme/tokens'
@@ -29,6 +29,7 @@ export function CustomersTab() {
   const {top} = useSafeAreaInsets()
   const {bgPage} = useColors()
   const seesTeam = useAuthStore(state => userHasExpandedScope(state.user?.role))
+  const mayCreate = useAuthStore(state => userHasPermission(state.user?.role, 'customers', 'create'))
   const [chosen, setScope] = useState<CustomerListScope>('my')
   const scope = chosen === 'assigned' && !seesTeam ? 'my' : chosen
   const {search, debouncedSearch, onSearchChange} = useDebouncedSearch()
@@ -38,7 +39,7 @@ export function CustomersTab() {
   const isNarrowed = debouncedSearch !== '' || countActiveFilters(filter, scope) > 0
   const {options: stages, loading: stagesLoading, retry: retryStages} = useCustomerStageOptions()
   const {fieldKeys, openMenu, sheet} = useCardFieldMenu('customers')
-  const {cardProps, sheets} = useCustomerActions(customers.items, scope, customers.refresh)
+  const {cardProps, sheets, create} = useCustomerActions(customers.items, scope, customers.refresh)
   const {shouldHint, markShown} = useSwipeHint(scope === 'my' && cardProps.swipeActions.length > 0)
   // Until the stages are there, a chip could only show a code.
   const hideStage = scope === 'publicSea' || stagesLoading
@@ -61,6 +62,7 @@ export function CustomersTab() {
         <CustomerSearchRow
           search={search}
           onSearchChange={onSearchChange}
+          onCreate={mayCreate ? create : undefined}
           onOpenMore={openMenu}
           scope={scope}
           filter={filter}

@@ -1,0 +1,110 @@
+import {act, renderHook, waitFor} from '@testing-library/react-native'
+import {connectSampleServer, signIn} from '../../../../test/sampleClient'
+import {useToastStore} from '@/core/feedback/toastStore'
+import {useRecordForm} from '@/entity/form/useRecordForm'
+import {createCustomer} from '@/features/customers/customerService'
+import {customerForm} from './customerForm'
+import {useDuplicateCheck} from './useDuplicateCheck'
+
+const AMNA = {name: 'Amna', phone: '+971509990001'}
+
+/** The form of a new customer, or of one that holds `stored`. */
+async function open(stored?: object, fields?: object[]) {
+  const {control} = connectSampleServer()
+  await signIn('layla@orvix.demo')
+  const id = stored ? (await createCustomer({metadata: {...AMNA, ...stored}}))!.id : null
+  if (fields) control.failNext('/field-config/customers', {status: 200, body: {data: fields}})
+  const onSaved = jest.fn()
+  const {result: form} = renderHook(() => useRecordForm(customerForm, {visible: true, id, onSaved}))
+  await waitFor(() => expect(form.current.loading).toBe(false))
+  const save = async () => {
+    act(() => form.current.submit())
+    await waitFor(() => expect(form.current.saving).toBe(false))
+  }
+  const sent = (call: string) => JSON.parse(control.requests(call).at(-1)!.body)
+  return {control, id, form, onSaved, save, sent}
+}
+
+it('creates a customer at the first stage, for who is signed in, with the typed address', async () => {
+  const {form, save, sent} = await open()
+  await save()
+  expect(form.current.errors).toEqual({name: 'Required', phone: 'Required'})
+  expect(useToastStore.getState().kind).toBe('error')
+  act(() => form.current.apply({...AMNA, projectType: 'villa'}))
+  act(() => form.current.onChange('region', {address: ' Marina Walk '}))
+  await save()
+  expect(sent('POST /customers')).toEqual({
+    metadata: expect.objectContaining({...AMNA, drawings: []}),
+    ...{status: 'chuxiang', ownerId: 'u-layla', businessType: null, projectType: 'villa'},
+    ...{addressText: 'Marina Walk', latitude: null, longitude: null},
+  })
+})
+
+it.each([[['AE', 'dubai']], [{country: 'AE', detail: 'Tower 3'}], ['Old Town'], [undefined]])(
+  'sends back the untouched region %j, and keys that it does not draw',
+  async region => {
+    const {control, id, form, save, sent} = await open({region, imported: 7})
+    act(() => form.current.changeTop('owner', null))
+    await save()
+    const {metadata, ...rest} = sent(`PUT /customers/${id}`)
+    expect([metadata.region, metadata.imported]).toEqual([region, 7])
+    expect(rest).toEqual({ownerId: null, businessType: null, projectType: null, version: 1})
+    expect(control.requests(`/customers/${id}/geocode`)).toEqual([])
+  },
+)
+
+it('keeps a picked point until another address is typed', async () => {
+  const {form} = await open({region: {country: 'AE', address: 'Old'}})
+  const type = (address: string) => act(() => form.current.onChange('region', {country: 'AE', address}))
+  type('New')
+  type('Old ')
+  expect(form.current.pending).toBeNull()
+  act(() => form.current.place('region', {address: 'Picked'}, {latitude: 25, longitude: 55}))
+  type('Old')
+  expect(form.current.pending).toMatchObject({addressText: 'Picked', latitude: 25})
+  type('New')
+  expect(form.current.pending).toMatchObject({addressText: 'New', latitude: null})
+})
+
+it.each([
+  ['the coordinates', 'PUT /customers/ID/geocode', 'error'],
+  ['the second read', 'GET /customers/ID', 'success'],
+])('finishes with the stored edit after a failure of %s', async (_, call, kind) => {
+  const {control, id, form, onSaved, save} = await open({})
+  control.failNext(call.replace('ID', id!), {status: 422})
+  act(() => form.current.onChange('region', {address: 'New'}))
+  await save()
+  expect(onSaved).toHaveBeenCalledWith(expect.objectContaining({version: 2, addressText: null}))
+  expect([form.current.submitError, useToastStore.getState().kind]).toEqual([null, kind])
+})
+
+it('asks for no required field that cannot be edited, but for the country of a region', async () => {
+  const types = {customerNo: 'text', status: 'select', region: 'region'}
+  const fields = Object.entries(types).map(([key, type]) => ({key, type, isRequired: true}))
+  const {form} = await open({region: 'Old Town'}, fields)
+  act(() => ['customerNo', 'status'].forEach(key => form.current.changeTop(key, '')))
+  expect(form.current.missingKeys).toEqual(['region'])
+})
+
+it('keeps the form when the server refuses a duplicate', async () => {
+  const {form, onSaved, save} = await open()
+  await createCustomer({metadata: AMNA})
+  act(() => form.current.apply(AMNA))
+  await save()
+  expect(form.current.submitError).toBe('A customer with this phone or e-mail already exists.')
+  expect(form.current.metadata).toMatchObject(AMNA)
+  expect(onSaved).not.toHaveBeenCalled()
+})
+
+it('looks for a duplicate of the whole number once the typing pauses, and forgets it at once', async () => {
+  const {control} = await open({})
+  const {result, rerender} = renderHook((phone: string) => useDuplicateCheck({phone}, null), {initialProps: '+9715'})
+  rerender('+97150 999 0001')
+  await waitFor(() => expect(result.current.duplicate?.relation).toBe('mine'), {timeout: 5000})
+  expect(control.requests('/customers/check-duplicate')).toHaveLength(1)
+  rerender('')
+  expect(result.current).toEqual({duplicate: null, checking: false})
+  rerender('+97150 999 000')
+  await waitFor(() => expect(control.requests('/customers/check-duplicate')).toHaveLength(2), {timeout: 5000})
+  await waitFor(() => expect(result.current).toEqual({duplicate: null, checking: false}))
+})
