@@ -22,11 +22,11 @@ const sheet = (visible: boolean) => (
   />
 )
 const box = () => screen.getByPlaceholderText(/Sarah Khan/)
-const press = async (text: string | RegExp) => fireEvent.press(await screen.findByText(text))
+const press = (text: string) => fireEvent.press(screen.getByText(text))
 
-async function extract(text = ' Some text ') {
+function extract(text = ' Some text ') {
   fireEvent.changeText(box(), text)
-  await press('Start Extraction')
+  press('Start Extraction')
 }
 
 beforeEach(async () => {
@@ -48,11 +48,11 @@ it('shows values as words, and a conflict wins once it is ticked', async () => {
   const country = {country: 'AE', countryLabel: 'Emirates'}
   const data = {extracted: {name: 'A', country}, conflicts: [{key: 'name', oldValue: 'Old', newValue: 'B'}]}
   control.failNext(CALL, {status: 200, body: {code: 0, data}})
-  await extract()
+  extract()
   await screen.findByText('Apply 2 item(s)')
   expect(screen.getByText('Emirates')).toBeTruthy()
-  await press('Use new value')
-  await press('Apply 3 item(s)')
+  press('Use new value')
+  press('Apply 3 item(s)')
   expect(onApply.mock.calls).toEqual([[{name: 'B', country}]])
   expect(useToastStore.getState().message).toBe('Applied 2 field(s)')
   expect(JSON.parse(control.requests(CALL)[0]?.body ?? '')).toEqual({text: 'Some text', existingData: {name: 'Old', rooms: 0}})
@@ -60,12 +60,12 @@ it('shows values as words, and a conflict wins once it is ticked', async () => {
 
 it('tells what the server could not use, and keeps the text for another try', async () => {
   const text = 'Sarah Khan, hello\nRooms: many\nRegion: Deira'
-  await extract(text)
+  extract(text)
   await screen.findByText('Field conflicts (please confirm) (1)')
   for (const hint of ['Raw: many', 'Please fill manually']) expect(screen.getByText(hint)).toBeTruthy()
-  await press('Apply 0 item(s)')
+  press('Apply 0 item(s)')
   expect(onApply).not.toHaveBeenCalled()
-  await press('Re-extract')
+  press('Re-extract')
   expect(box().props.value).toBe(text)
 })
 
@@ -74,7 +74,7 @@ it.each([
   [403, 'AI extraction has been disabled by admin', 'error', 0],
 ])('status %i says "%s"', async (status, message, kind, closings) => {
   control.failNext(CALL, {status})
-  await extract()
+  extract()
   await waitFor(() => expect(useToastStore.getState()).toMatchObject({message, kind}))
   expect(onClose).toHaveBeenCalledTimes(closings)
 })
