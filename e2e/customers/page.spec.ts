@@ -93,7 +93,7 @@ test('a duplicate claimed from the form takes over the page, and is what Delete 
 test('the ticked values of a pasted paragraph go into the form, which outlives a 503', async ({app, page}) => {
   await app.signIn('layla@orvix.demo')
   await tab(page, 'Customers').click()
-  await page.getByRole('button', {name: /(add|new) customer/i}).click()
+  await button(page, 'Add Customer').click()
   const paste = async () => {
     await button(page, 'AI Smart Fill').click()
     await page.getByPlaceholder(/Sarah Khan/).fill('Dana Reyes, +971 50 765 0192, dana@example.com\nCompany: Reyes Interiors')

@@ -60,8 +60,12 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
               {t('aiExtract.conflictUseNew')}
             </DvText>
           </View>
+          {/* A line each: a long old value must not push the new one out of sight. */}
+          <DvText variant="caption" color="secondary" numberOfLines={1}>
+            {recorded}
+          </DvText>
           <DvText variant="caption" color="secondary" numberOfLines={2}>
-            {`${recorded}  ${isRTL ? '←' : '→'}  ${fromText}`}
+            {`${isRTL ? '←' : '→'} ${fromText}`}
           </DvText>
         </View>
       </CheckRow>
