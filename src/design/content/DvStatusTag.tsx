@@ -1,18 +1,19 @@
 import {StyleSheet, View} from 'react-native'
 import {DvText} from './DvText'
-import {tokens} from '@/design/theme/tokens'
+import {tokens, type ThemeColors} from '@/design/theme/tokens'
+import {useResolvedScheme} from '@/design/theme/useColors'
 
-const {palette, light} = tokens.colors
+const tonesOf = (colors: ThemeColors) => ({
+  success: {background: colors.successBg, text: colors.successText, dot: colors.success},
+  warning: {background: colors.warningBg, text: colors.warningText, dot: colors.warning},
+  danger: {background: colors.dangerBg, text: colors.dangerText, dot: colors.danger},
+  info: {background: colors.infoBg, text: colors.infoText, dot: colors.info},
+  neutral: {background: colors.bgHover, text: colors.textSecondary, dot: colors.textTertiary},
+})
 
-const TONES = {
-  success: {background: palette.successBg, text: palette.successText, dot: palette.success},
-  warning: {background: palette.warningBg, text: palette.warningText, dot: palette.warning},
-  danger: {background: palette.dangerBg, text: palette.dangerText, dot: palette.danger},
-  info: {background: palette.infoBg, text: palette.infoText, dot: palette.info},
-  neutral: {background: light.bgHover, text: light.textSecondary, dot: light.textTertiary},
-}
+const TONES = {light: tonesOf(tokens.colors.light), dark: tonesOf(tokens.colors.dark)}
 
-export type StatusTone = keyof typeof TONES
+export type StatusTone = keyof typeof TONES.light
 
 export interface DvStatusTagProps {
   label: string
@@ -21,9 +22,9 @@ export interface DvStatusTagProps {
   appearance?: 'dot' | 'filled'
 }
 
-/** A record's status. The tones are the same in both schemes and under every brand, so that red stays red. */
+/** A record's status. The tones are the same under every brand, so that red stays red. */
 export function DvStatusTag({label, variant = 'neutral', size = 'sm', appearance = 'dot'}: DvStatusTagProps) {
-  const tone = TONES[variant]
+  const tone = TONES[useResolvedScheme()][variant]
   const small = size === 'sm'
   const text = small ? 'xs' : 'sm'
   if (appearance === 'dot') {

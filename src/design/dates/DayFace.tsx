@@ -18,7 +18,7 @@ export function DayFace({text, color, selected = false, ringed = false}: DayFace
   const {primary, primaryText} = useColors()
   const isWord = typeof text === 'string'
   return (
-    <View style={styles.room}>
+    <View style={[styles.room, isWord && styles.wordRoom]}>
       <View style={[styles.circle, ringed && {borderColor: primary}, selected && {backgroundColor: primary}]}>
         <DvText
           size={isWord ? '2xs' : 'base'}
@@ -35,8 +35,9 @@ export function DayFace({text, color, selected = false, ringed = false}: DayFace
 }
 
 const styles = StyleSheet.create({
+  room: {alignItems: 'center', pointerEvents: 'none'},
   // "Tomorrow" is wider than a day: its circle grows into the space beside the neighbours' numbers.
-  room: {alignItems: 'center', marginHorizontal: -tokens.spacing.base, pointerEvents: 'none'},
+  wordRoom: {marginHorizontal: -tokens.spacing.base},
   circle: {
     minWidth: DAY_SIZE,
     height: DAY_SIZE,

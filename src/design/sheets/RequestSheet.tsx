@@ -71,6 +71,10 @@ interface PartProps<Request> {
   run: Run
 }
 
+/** How many times as wide as Cancel: half of a narrow phone holds some 16 letters, and Cancel needs the room of 9. */
+const widthBeside = (confirmText: string, cancelText = '') =>
+  confirmText.length > 16 ? Math.max(1, confirmText.length / Math.max(cancelText.length, 9)) : 1
+
 function ConfirmButtons({request, busy, run, onCancel}: PartProps<ConfirmRequest> & {onCancel: () => void}) {
   const {primaryAction, confirmText, cancelText, destructive, onConfirm} = request
   const justShown = useJustShown(request)
@@ -91,6 +95,7 @@ function ConfirmButtons({request, busy, run, onCancel}: PartProps<ConfirmRequest
           variant={primaryAction ? 'outlined' : 'contained'}
           color={destructive ? 'danger' : 'primary'}
           evenWidth
+          style={{flex: widthBeside(confirmText, cancelText)}}
           disabled={busy}
           loading={busy}
           onPress={() => run(onConfirm, 'confirmSheet.confirm')}

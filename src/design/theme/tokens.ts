@@ -60,11 +60,22 @@ const dark: ThemeColors = {
   bgHover: '#334155',
   bgActive: '#475569',
   borderColor: '#334155',
-  borderColorLight: '#1E293B',
-  borderHairline: '#1E293B',
-  divider: '#1E293B',
+  borderColorLight: '#2B394E',
+  borderHairline: '#2B394E',
+  divider: '#2B394E',
   primaryFaint: '#312E81',
   ...palette,
+  // The palette's pale grounds would glare here, and its deep texts could not be read.
+  successText: '#6EE7B7',
+  successBg: '#173F3F',
+  warningText: '#FCD34D',
+  warningBg: '#3B3526',
+  dangerText: '#FCA5A5',
+  dangerBg: '#432A38',
+  infoText: palette.primaryLight,
+  infoBg: '#35373A',
+  accentText: '#7DD3FC',
+  accentBg: '#1B3C57',
 }
 
 const shadow = (opacity: number, radius: number, y: number, elevation: number) => ({

@@ -3,19 +3,17 @@ import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
-import {useColors, useResolvedScheme} from '@/design/theme/useColors'
+import {useColors} from '@/design/theme/useColors'
 
 export function CollisionBanner({count, onPress}: {count: number; onPress: () => void}) {
   const t = useT()
-  const {warning, warningBg, warningText, bgCard, bgActive} = useColors()
-  // The warning's pale ground is the same in both schemes, and would glare on a dark page.
-  const [ground, color] = useResolvedScheme() === 'dark' ? [bgCard, warning] : [warningBg, warningText]
+  const {warning, warningBg, warningText: color, bgActive} = useColors()
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLiveRegion="polite"
       onPress={onPress}
-      style={({pressed}) => [styles.banner, {backgroundColor: pressed ? bgActive : ground, borderColor: warning}]}
+      style={({pressed}) => [styles.banner, {backgroundColor: pressed ? bgActive : warningBg, borderColor: warning}]}
     >
       <DvIcon name="alert-circle" size={18} color={color} />
       <DvText variant="caption" style={[styles.text, {color}]}>
