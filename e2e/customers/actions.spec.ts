@@ -152,6 +152,13 @@ test('no card is drawn again for a sheet, a tap in it or a further page', async 
     })
   const expectUntouched = async () => expect(await wasDrawnAgain.evaluate(ask => ask())).toBe(false)
 
+  await button(page, 'Filter').click()
+  for (const chip of ['Quote', 'VIP', 'Villa']) await sheet(page, 'Filter').getByRole('button', {name: chip}).click()
+  await expectUntouched()
+  await button(page, 'close').click()
+  await button(page, 'Sort: Smart').click()
+  await page.getByRole('radio', {name: 'Smart'}).click()
+  await expectUntouched()
   await button(page, 'Add Tag').first().click()
   await page.getByRole('dialog').getByText('Referral').first().click()
   await expectUntouched()

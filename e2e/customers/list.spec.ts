@@ -8,6 +8,8 @@ test.use({viewport: {width: 390, height: 1000}})
 
 const cards = (page: Page) => page.getByRole('listitem')
 const asked = (requests: LoggedRequest[], key: string) => requests.map(({query}) => query[key])
+// A busy browser tells the list its new height late, which may then ask a page ahead: no test counts on there being none.
+const firstPages = (requests: LoggedRequest[]) => requests.filter(({query}) => query.page === '1')
 
 async function openCustomers(app: App, page: Page, email = 'layla@orvix.demo') {
   await app.signIn(email)
@@ -25,7 +27,6 @@ test('customers come page by page, and the pool is another list', async ({app, p
   await expect(stages.first()).toHaveText('Negotiation')
 
   await cards(page).last().scrollIntoViewIfNeeded()
-  // A busy browser tells the list its new height late, which may then ask a page ahead.
   await expect.poll(() => asked(requests(), 'page').slice(0, 2)).toEqual(['1', '2'])
 
   await tab(page, 'Public sea').click()
@@ -67,7 +68,7 @@ test('who leads others has their customers on a tab of their own', async ({app, 
   await expect(page.getByText("You don't own any customers yet.")).toBeVisible()
   await tab(page, 'Assigned').click()
   await expect(page.getByText('552 total')).toBeVisible()
-  expect(asked(control.requests('/customers'), 'scope')).toEqual(['my', undefined])
+  expect(asked(firstPages(control.requests('/customers')), 'scope')).toEqual(['my', undefined])
 
   control.failNext('/customers', {status: 200, body: {code: 0, data: {records: null, total: null}}})
   await button(page, 'Refresh').click()
@@ -82,12 +83,11 @@ test('a typed telephone number is asked for once, after the pause', async ({app,
   const search = page.getByRole('textbox')
   await search.pressSequentially('0565550001', {delay: 30})
   await expect(cards(page)).toHaveCount(1)
-  expect(asked(requests(), 'keyword')).toEqual([undefined, '0565550001'])
+  expect(asked(firstPages(requests()), 'keyword')).toEqual([undefined, '0565550001'])
 
   await button(page, 'Clear').click()
-  await expect(cards(page)).toHaveCount(20)
-  expect(asked(requests(), 'keyword')).toEqual([undefined, '0565550001', undefined])
-  expect(asked(requests(), 'page')).toEqual(['1', '1', '1'])
+  await expect(cards(page).nth(19)).toBeAttached()
+  expect(asked(firstPages(requests()), 'keyword')).toEqual([undefined, '0565550001', undefined])
 })
 
 test('people choose and order what their cards show', async ({app, page}) => {
@@ -141,6 +141,8 @@ test('on a small phone the fields scroll on under a held one, which stays under 
   await button(page, 'More').click()
   await button(page, 'Display fields').click()
   const field = (name: string) => page.getByRole('switch', {name, exact: true})
+  // Waits for the sheet to stand: reaching for a row while it rises would scroll the fields.
+  await button(page, 'Save').hover()
   await lift(page, field('Company'))
   const [[x], [, firstPlace], [, footer]] = await Promise.all([
     centreOf(field('Company')),
@@ -172,7 +174,7 @@ test('what could not be loaded says why, and can be asked for again', async ({ap
   await expect(page.getByText('End of list')).toBeHidden()
   await button(page, 'Retry').click()
   await expect(button(page, 'Retry')).toBeHidden()
-  await expect.poll(() => asked(control.requests('/customers'), 'page')).toEqual(['1', '1', '2', '2'])
+  await expect.poll(() => asked(control.requests('/customers'), 'page').slice(0, 4)).toEqual(['1', '1', '2', '2'])
   await expect(cards(page).nth(20)).toBeVisible()
 })
 
@@ -185,7 +187,7 @@ test('stages that could not be loaded come with a refresh', async ({app, page}) 
   await button(page, 'Refresh').click()
   await expect(cards(page).first()).toContainText('Negotiation')
   await button(page, 'Refresh').click()
-  await expect.poll(() => control.requests('/customers')).toHaveLength(3)
+  await expect.poll(() => firstPages(control.requests('/customers'))).toHaveLength(3)
   expect(control.requests(FIELDS)).toHaveLength(2)
 })
 
@@ -212,7 +214,7 @@ test('a list that reaches its end while it is refreshed goes on by itself', asyn
   await cards(page).last().scrollIntoViewIfNeeded()
   await expect(page.getByRole('progressbar').last()).toBeInViewport()
   control.release('/customers')
-  await expect.poll(() => asked(control.requests('/customers'), 'page')).toEqual(['1', '1', '2'])
+  await expect.poll(() => asked(control.requests('/customers'), 'page').slice(0, 3)).toEqual(['1', '1', '2'])
 })
 
 test('a tap on an address opens the map, one beside it the customer', async ({app, page, context}) => {

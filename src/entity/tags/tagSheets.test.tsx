@@ -110,6 +110,17 @@ describe('the filter', () => {
     expect(control.requests('/tags').map(({query}) => query)).toEqual([{scope: 'orders'}])
   })
 
+  it('opens with the tags of the last time, while it asks for them again', async () => {
+    const sheet = <EntityTagFilterSheet visible entityType="quotes" value={[]} onClose={onClose} onApply={jest.fn()} />
+    await show(sheet)
+    screen.unmount()
+    const answer = control.holdNext('/tags')
+    await show(sheet)
+    expect(screen.getByText('VIP')).toBeOnTheScreen()
+    expect(control.requests('/tags')).toHaveLength(2)
+    await act(async () => answer())
+  })
+
   it('draws nothing without tags, and asks at each showing until it has some', async () => {
     const section = (visible: boolean) => (
       <EntityTagFilterSection entityType="leads" value={[]} onChange={jest.fn()} visible={visible} />
