@@ -23,6 +23,7 @@ import {approvalCountRoutes, inboxCountRoutes} from './home/waiting'
 import {createIdempotency} from './idempotency'
 import {leadConfigRoutes} from './leads/leadConfig'
 import {languageOf, messageText} from './messages'
+import {mapsStandIn} from './web/maps/mapsStandIn'
 import {createWorld} from './world'
 
 export interface SampleServerOptions {
@@ -72,5 +73,8 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     return c.json({code: refusal.status, message, data: null}, refusal.status)
   })
 
-  return {control, fetch: request => watch(request, call => answerOnce(call, async once => api.fetch(once)))}
+  const answer = async (call: Request) =>
+    new URL(call.url).pathname.startsWith('/maps/') ? mapsStandIn.fetch(call) : answerOnce(call, async once => api.fetch(once))
+
+  return {control, fetch: request => watch(request, answer)}
 }

@@ -39,6 +39,9 @@ function isInstalled() {
 
 const readJson = file => JSON.parse(fs.readFileSync(at(file), 'utf8'))
 
+// Our own commands show the sample server's maps, which need no key and no internet.
+process.env.EXPO_PUBLIC_MAPS_KEY ??= 'sample'
+
 const expo = at('node_modules/expo/bin/cli')
 const expoEnv = {...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1'}
 

@@ -21,3 +21,4 @@ jest.mock('@/platform/keyValueStore', () => {
 jest.mock('@/platform/appendFile', () => require('@/platform/appendFile.web'))
 
 process.env.EXPO_PUBLIC_API_HOST ??= 'sample.test'
+process.env.EXPO_PUBLIC_MAPS_KEY ??= 'sample'

@@ -8,6 +8,8 @@ jest.mock('expo-notifications', () => ({
   getLastNotificationResponse: () => null,
 }))
 jest.mock('expo-intent-launcher', () => ({}))
+/** A view with the web view's properties: a test reads its `source`, and fires its "message". */
+jest.mock('react-native-webview', () => ({WebView: require('./WebViewStandIn').WebViewStandIn}))
 jest.mock('expo-secure-store', () => {
   const texts = new Map<string, string>()
   return {
@@ -20,3 +22,4 @@ jest.mock('expo-secure-store', () => {
 jest.mock('@/platform/appendFile', () => require('@/platform/appendFile.web'))
 
 process.env.EXPO_PUBLIC_API_HOST ??= 'sample.test'
+process.env.EXPO_PUBLIC_MAPS_KEY ??= 'sample'
