@@ -18,7 +18,9 @@ import {shareRoutes} from './entity/share'
 import {tagRoutes} from './entity/tagRoutes'
 import {uploadRoutes} from './entity/uploads'
 import {notificationRoutes} from './home/notifications'
+import {salesSummaryRoutes} from './home/salesSummary'
 import {searchRoutes} from './home/search'
+import {todoRoutes} from './home/todos'
 import {approvalCountRoutes, inboxCountRoutes} from './home/waiting'
 import {createIdempotency} from './idempotency'
 import {leadConfigRoutes} from './leads/leadConfig'
@@ -51,6 +53,8 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/app/version', appVersionRoutes(world))
     .route('/notifications/push', pushRoutes(world))
     .route('/notifications', notificationRoutes(world))
+    .route('/mobile/todos', todoRoutes(world))
+    .route('/dashboard/sales/summary', salesSummaryRoutes(world))
     .route('/search', searchRoutes(world))
     .route('/field-config', fieldConfigRoutes(world))
     .route('/share', shareRoutes(world))

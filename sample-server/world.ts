@@ -3,6 +3,7 @@ import {createCustomers} from './customers/customerRecords'
 import {createFiles} from './entity/storedFiles'
 import {tags, type Tag} from './entity/tags'
 import {createNotifications} from './home/notificationRecords'
+import {createTodos} from './home/todoRecords'
 import {createLeads} from './leads/leadRecords'
 import {createOpportunities} from './opportunities/opportunityRecords'
 import {createCompanies, formerColleagues} from './people'
@@ -62,6 +63,7 @@ export function createWorld(now: () => number) {
     files: createFiles(),
     tags: [...tags] as Tag[],
     notifications: createNotifications({people, customers, leads, opportunities, orders}, now()),
+    todos: createTodos({people, customers, leads}, now()),
     /** Counts that a test has fixed. */
     badges: {} as Partial<Record<'approvals' | 'inbox' | 'notifications', number>>,
     sessions: createSessions(now),

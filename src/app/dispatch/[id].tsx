@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function DispatchDetailScreen() {
-  return <LaterScreen title="dispatches.detailTitle" />
-}
+export {DispatchDetailScreen as default} from '@/features/dispatch/DispatchDetailScreen'

@@ -1,27 +1,36 @@
-import {Path, Svg} from 'react-native-svg'
+import {View} from 'react-native'
 import {useColors} from '@/design/theme/useColors'
 
-const CENTRE = {x: 544, y: 448}
-const INNER = 192
-const OUTER = 384
-const HANDLE = 640
+// In shares of the icon's size.
+const CENTRE = {x: 17 / 32, y: 14 / 32}
+const INNER = 3 / 16
+const OUTER = 6 / 16
+const HANDLE = 10 / 16
+const STROKE = 1 / 16
 
-/** The bar that points to `angle`, in degrees clockwise from "right", as a piece of a path. */
-function bar(angle: number, outer: number) {
-  const radians = (angle * Math.PI) / 180
-  const at = (distance: number) =>
-    `${Math.round(CENTRE.x + Math.cos(radians) * distance)} ${Math.round(CENTRE.y + Math.sin(radians) * distance)}`
-  return `M${at(INNER)}L${at(outer)}`
-}
+/** Where the bars point, in degrees clockwise from "right". */
+const ANGLES = [0, 45, 90, 135, 180, 225, 270, 315]
 
-const WAND = [0, 45, 90, 180, 225, 270, 315].map(angle => bar(angle, OUTER)).join('') + bar(135, HANDLE)
-
-/** A magic wand: the mark of what the assistant does. */
+/** A magic wand: the mark of what the assistant does. Plain views keep the vector library out of the app's start. */
 export function DvAIIcon({size = 16, color}: {size?: number; color?: string}) {
   const {primary} = useColors()
+
+  function bar(angle: number) {
+    const outer = angle === 135 ? HANDLE : OUTER
+    // Each bar starts in the middle of the box, so that it lies alike in both reading directions.
+    const transform = [
+      {translateX: (CENTRE.x - 0.5) * size},
+      {translateY: (CENTRE.y - 0.5) * size},
+      {rotate: `${angle}deg`},
+      {translateX: ((INNER + outer) / 2) * size},
+    ]
+    const shape = {width: (outer - INNER) * size, height: STROKE * size, backgroundColor: color ?? primary}
+    return <View key={angle} style={{position: 'absolute', ...shape, transform}} />
+  }
+
   return (
-    <Svg width={size} height={size} viewBox="0 0 1024 1024" aria-hidden>
-      <Path d={WAND} stroke={color ?? primary} strokeWidth={64} fill="none" />
-    </Svg>
+    <View aria-hidden style={{width: size, height: size, alignItems: 'center', justifyContent: 'center'}}>
+      {ANGLES.map(bar)}
+    </View>
   )
 }

@@ -9,7 +9,7 @@ interface DvCountBadgeProps {
   style?: StyleProp<ViewStyle>
 }
 
-const countText = (count: number) => (count > 99 ? '99+' : String(count))
+export const countText = (count: number) => (count > 99 ? '99+' : String(count))
 
 /** What is spoken for a control that wears the badge. */
 export const labelWithCount = (label: string, count: number) => (count > 0 ? `${label}, ${countText(count)}` : label)

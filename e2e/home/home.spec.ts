@@ -1,0 +1,124 @@
+import type {Page} from '@playwright/test'
+import ar from '../../src/locales/ar.json'
+import {button, expect, tab, test} from '../fixtures'
+
+const LAYLA = 'layla@orvix.demo'
+const todoPath = (number: number, action: string) => `/mobile/todos/todo-ws-marina-u-layla-${number}/${action}`
+const total = (page: Page, count: number) => page.getByRole('heading', {name: `Today's tasks, ${count}`})
+const cards = (page: Page, name: RegExp) => page.getByRole('button', {name})
+
+test.describe('on a device far from the workspace', () => {
+  test.use({timezoneId: 'America/New_York'})
+  // Nine in the morning there, and six in the evening in Dubai.
+  test.beforeEach(({page}) => page.clock.install({time: '2031-01-15T14:00:00Z'}))
+
+  test('home greets at once, and fills in with numbers and to-dos in layers', async ({app, page}) => {
+    const answerTodos = app.server.control.holdNext('/mobile/todos')
+    const answerSummary = app.server.control.holdNext('/dashboard/sales/summary')
+    await app.signIn(LAYLA)
+    await expect(page.getByText('Good morning, Layla Haddad')).toBeVisible()
+    await expect(page.getByText('My shortcuts')).toBeVisible()
+    answerTodos()
+    await expect(total(page, 17)).toBeVisible()
+    await expect(button(page, 'Due today')).toBeVisible()
+    answerSummary()
+    await expect(button(page, 'Due today 17')).toBeVisible()
+    await expect(button(page, 'Overdue 6')).toBeVisible()
+
+    await expect(cards(page, /^Revisit issue/)).toBeHidden()
+    await button(page, '1 more').click()
+    await expect(cards(page, /^Revisit issue/)).toBeVisible()
+    await expect(cards(page, /^Duplicate/)).toBeHidden()
+    await button(page, 'To process 4').click()
+    await cards(page, /^Duplicate/).click({delay: 500})
+    await button(page, 'Cancel').click()
+
+    await cards(page, /^High intent \d+/).click()
+    await expect(page.getByRole('heading', {name: 'High-intent customers'})).toBeInViewport()
+  })
+
+  test('a card is snoozed until the evening of the device', async ({app, page}) => {
+    await app.signIn(LAYLA)
+    await button(page, 'Remind me later').first().click()
+    await page.getByRole('radio', {name: '1 hour later'}).click()
+    await button(page, 'Cancel').click()
+    await button(page, 'Remind me later').first().click()
+    await expect(button(page, 'Confirm')).toBeDisabled()
+    await page.getByRole('radio', {name: 'This evening'}).click()
+    await button(page, 'Confirm').click()
+    await expect(page.getByText('4 customers overdue')).toBeHidden()
+    await expect(total(page, 13)).toBeVisible()
+    await expect
+      .poll(() => app.server.control.requests(todoPath(1, 'snooze')).map(({body}) => body))
+      .toEqual(['{"snoozeUntil":"2031-01-16T01:00:00.000Z"}'])
+  })
+})
+
+test('of two completed cards only the one that failed comes back', async ({app, page}) => {
+  app.server.control.failNext(todoPath(2, 'resolve'))
+  const answer = app.server.control.holdNext(todoPath(2, 'resolve'))
+  await app.signIn(LAYLA)
+  await button(page, 'Complete').first().click()
+  await expect(page.getByText(/Casa Nova/)).toBeHidden()
+  await button(page, 'Complete').first().click()
+  await expect(total(page, 15)).toBeVisible()
+  answer()
+  await expect(page.getByText('Action failed, please retry')).toBeVisible()
+  await expect(page.getByText(/Casa Nova/)).toBeVisible()
+  await expect(total(page, 16)).toBeVisible()
+})
+
+test('to-dos and the summary lead to the customers list with its quick filter', async ({app, page}) => {
+  const lastFilter = () => app.server.control.requests('GET /customers').at(-1)?.query.filter
+  await app.signIn(LAYLA)
+  for (const [name, filter] of [[/4 customers overdue/, 'overdue'], [/^View all \d+/, 'high_intent'], [/4 customers overdue/, 'overdue']] as const) {
+    await cards(page, name).click()
+    await expect.poll(lastFilter).toBe(filter)
+    await tab(page, 'Home').click()
+  }
+})
+
+test('"Follow up" and a briefing line open their customers', async ({app, page}) => {
+  await app.signIn(LAYLA)
+  await button(page, 'Follow up').first().click()
+  await expect(page).toHaveURL(/\/customers\/c\d+\?openFollow=1$/)
+  await page.goBack()
+  await cards(page, /^AI Morning Brief/).click()
+  await cards(page, /AI score dropped/).click()
+  await expect(page).toHaveURL(/\/customers\/c\d+$/)
+})
+
+test("Accept opens the partner's own page of the dispatch, and Back leads home", async ({app, page}) => {
+  await app.signIn('linh@orvix.demo')
+  await button(page, 'Accept').click()
+  await expect(page).toHaveURL(/\/my-dispatch\/d5001$/)
+  await button(page, 'Back').click()
+  await expect(page).toHaveURL(/\/home$/)
+})
+
+test('without the dashboard right no summary is asked for; failing to-dos leave the rest standing', async ({app, page}) => {
+  const {control} = app.server
+  control.failNext('/mobile/todos', {status: 403})
+  await app.signIn('minh@orvix.demo')
+  const retry = page.getByRole('button', {name: /^(Retry|Thử lại)$/})
+  await expect(retry).toBeVisible()
+  await expect(page.getByText('0', {exact: true})).toHaveCount(3)
+  await retry.click()
+  await expect(retry).toBeHidden()
+  await expect(page.getByText('0', {exact: true})).not.toHaveCount(3)
+  expect(control.requests('/dashboard/*')).toEqual([])
+})
+
+test('with nothing to do, the button reloads and opens the customers', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo')
+  await button(page, 'View customers').click()
+  await expect(tab(page, 'Customers')).toHaveAttribute('aria-selected', 'true')
+  await expect.poll(() => app.server.control.requests('/mobile/todos').length).toBe(2)
+})
+
+test('in Arabic the chevron of a briefing line points left', async ({app, page}) => {
+  await app.signIn('fatima@orvix.demo')
+  await cards(page, new RegExp(`^${ar.home.briefing.title}`)).click()
+  const line = cards(page, /التقييم الذكي/)
+  await expect(line.locator('[aria-hidden]').last()).toHaveCSS('transform', 'matrix(-1, 0, 0, 1, 0, 0)')
+})

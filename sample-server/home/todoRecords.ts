@@ -1,0 +1,119 @@
+import {isQuiet, nameOf} from '../customers/customerQuery'
+import type {Customer} from '../customers/customerRecords'
+import type {Lead} from '../leads/leadRecords'
+import type {Person} from '../people'
+
+export interface Todo {
+  id: string
+  source: string
+  sourceLabelKey: string
+  urgency: 'urgent' | 'today' | 'pending'
+  entityType: string
+  entityId?: string
+  title?: string
+  titleKey?: string
+  titleParams?: object
+  subtitle?: string
+  aiReason?: {templateKey: string; params: object}
+  isAggregate: boolean
+  aggregateCount?: number
+  createdAt: string
+  actions: {type: string; labelKey: string; variant: string; danger?: boolean}[]
+}
+
+export interface HeldTodo {
+  workspaceId: string
+  personId: string
+  /** Not listed before this time; a finished one never again. */
+  awayUntil: number
+  todo: Todo
+}
+
+type Draft = Omit<Todo, 'id' | 'createdAt' | 'isAggregate'>
+
+const ACTION_LABELS = {accept: 'Accept', reject: 'Reject', followup: 'Followup', complete: 'Complete', view: 'View'}
+
+/** The first of the actions is the main one. */
+const kind = (urgency: Todo['urgency'], source: string, label: string, ...types: (keyof typeof ACTION_LABELS)[]) => ({
+  urgency,
+  source,
+  sourceLabelKey: `home.todo.source${label}`,
+  actions: types.map((type, index) => ({
+    type,
+    labelKey: `home.todo.action${ACTION_LABELS[type]}`,
+    variant: index === 0 ? 'solid' : 'outlined',
+  })),
+})
+
+const titled = (name: string, key?: string) => (key ? {titleKey: `home.todo.${key}`, titleParams: {name}} : {title: name})
+
+const aboutCustomer = (customer: Customer | undefined, key?: string) =>
+  customer && {
+    entityType: 'customer',
+    entityId: customer.id,
+    subtitle: (customer.metadata.company as string | undefined) ?? customer.addressText ?? undefined,
+    ...titled(nameOf(customer) ?? customer.customerNo, key),
+  }
+
+const aboutLead = (lead: Lead | undefined, key?: string) =>
+  lead && {entityType: 'lead', entityId: lead.id, subtitle: lead.leadNo, ...titled(String(lead.metadata.name), key)}
+
+const aboutMany = (entityType: string, key: string, count: number) => ({
+  entityType,
+  titleKey: `home.todo.${key}`,
+  titleParams: {count},
+})
+
+const because = (reason: string, params = {}) => ({aiReason: {templateKey: `home.taskflow.reason.${reason}`, params}})
+
+type Row = [about: Pick<Draft, 'entityType'> | undefined, ...rest: [ReturnType<typeof kind>, Partial<Draft>?]]
+
+/** What anybody with records of their own has to do. */
+const usualDay = (quiet: Customer[], active: Customer[], leads: Lead[]): Row[] => [
+  [aboutCustomer(quiet[0], 'custOverdueOne'), kind('urgent', 'overtime', 'Overtime', 'followup', 'complete')],
+  [aboutCustomer(active[0], 'custTodayOne'), kind('today', 'followup_reminder', 'Followup', 'followup', 'complete')],
+  [aboutLead(leads[0], 'leadTodayOne'), kind('today', 'pending_followup', 'PendingFollowup', 'followup'), because('newAssigned')],
+  [aboutCustomer(active[1]), kind('pending', 'task', 'Task', 'complete', 'view')],
+]
+
+const fullDay = (quiet: Customer[], active: Customer[], leads: Lead[]): Row[] => [
+  [aboutMany('customers', 'custOverdueMany', 4), kind('urgent', 'overtime_contact', 'Customer', 'view'), {aggregateCount: 4}],
+  [aboutCustomer(active[2]), kind('urgent', 'ai_taskflow', 'AI', 'followup', 'complete'), because('competitorRisk', {competitor: 'Casa Nova'})],
+  ...usualDay(quiet, active, leads),
+  [aboutCustomer(active[3]), kind('urgent', 'task', 'Task', 'complete', 'view')],
+  [aboutLead(leads[1], 'leadOverdueOne'), kind('urgent', 'overtime', 'Lead', 'followup')],
+  [aboutCustomer(active[4]), kind('urgent', 'revisit_abnormal', 'Revisit', 'view')],
+  [aboutCustomer(active[5]), kind('today', 'ai_taskflow', 'AI', 'followup', 'complete'), because('competitorRisk', {competitor: 'Dar Decor'})],
+  [aboutMany('leads', 'leadTodayMany', 2), kind('today', 'pending_followup', 'Lead', 'view')],
+  [aboutLead(leads[2]), kind('pending', 'quote_request', 'Quote', 'view', 'complete')],
+  [aboutCustomer(active[6]), kind('pending', 'duplicate_alert', 'Duplicate')],
+  [aboutCustomer(active[7]), kind('pending', 'converted_inbound', 'Converted', 'followup')],
+]
+
+const NEW_DISPATCH = {entityType: 'dispatch', entityId: 'd5001', title: 'DP-5001', subtitle: 'Falcon Field Services'}
+
+const MINUTE = 60_000
+
+/** Layla has a full day, a partner's people a new dispatch, and who owns no records has nothing to do. */
+export function createTodos(records: {people: Person[]; customers: Customer[]; leads: Lead[]}, now: number): HeldTodo[] {
+  return records.people.flatMap(({id: personId, memberships}) =>
+    memberships.flatMap(({workspaceId}) => {
+      const isOwn = (record: Customer | Lead) => record.ownerId === personId && record.workspaceId === workspaceId
+      const customers = records.customers.filter(customer => isOwn(customer) && nameOf(customer)).reverse()
+      const day = personId === 'u-layla' && workspaceId === 'ws-marina' ? fullDay : usualDay
+      const rows = day(
+        customers.filter(customer => isQuiet(customer, now)),
+        customers.filter(customer => !isQuiet(customer, now)),
+        records.leads.filter(isOwn).reverse(),
+      )
+      if (workspaceId === 'ws-mekong') rows.unshift([NEW_DISPATCH, kind('urgent', 'dispatch_new', 'Dispatch', 'accept', 'reject')])
+      return rows.flatMap(([about, what, more], index) => {
+        if (!about) return []
+        const id = `todo-${workspaceId}-${personId}-${index + 1}`
+        const createdAt = new Date(now - (12 + index * index * 25) * MINUTE).toISOString()
+        const todo = {id, createdAt, isAggregate: Boolean(more?.aggregateCount), ...about, ...what, ...more}
+        return {workspaceId, personId, awayUntil: 0, todo}
+      })
+    }),
+  )
+}
