@@ -32,6 +32,20 @@ test('the customer with everything reads as words, and its contacts come ten at 
   expect(app.server.control.requests('/contacts')).toHaveLength(3)
 })
 
+test('an edit keeps the tab, and the details show what was saved', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo', PAGE)
+  await tab(page, 'Contacts').click()
+  await button(page, 'More').click()
+  await button(page, 'Edit').click()
+  await page.getByRole('textbox', {name: /^Company/}).fill('An Gia Interiors')
+  await button(page, 'Save').click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(contacts(page).first()).toBeVisible()
+  expect(app.server.control.requests('/contacts')).toHaveLength(1)
+  await tab(page, 'Details').click()
+  await expect(page.getByText('An Gia Interiors')).toBeVisible()
+})
+
 test('a list that failed can be asked for again, and the tabs work without their counts', async ({app, page}) => {
   app.server.control.failNext(`${PAGE}/summary`)
   app.server.control.failNext(`${PAGE}/revisits`)

@@ -7,7 +7,7 @@ import {useColors} from '@/design/theme/useColors'
 import {AttachmentList} from '@/entity/attachments/AttachmentList'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {InfoBlock, InfoCard} from './InfoCard'
-import {profileOf} from './profileCells'
+import {COLUMNS, profileOf, rowsOf} from './profileCells'
 
 export interface CustomerProfileGridProps {
   /** Any record: a value is its own member, else that of its `metadata`. */
@@ -16,23 +16,23 @@ export interface CustomerProfileGridProps {
   fields: readonly FieldConfig[]
 }
 
-const COLUMNS = 3
-
 /** The values of a record's configured fields in three columns, and its files below them. */
 export function CustomerProfileGrid({customer, fields}: CustomerProfileGridProps) {
   const {cells, attachments} = profileOf(customer, fields, useLanguage())
   const {borderColor} = useColors()
-  const rows = Array.from({length: Math.ceil(cells.length / COLUMNS)}, (_, row) =>
-    cells.slice(row * COLUMNS, (row + 1) * COLUMNS),
-  )
+  const rows = rowsOf(cells)
   return (
     <>
       {rows.length > 0 && (
         <DvCard padding="none">
           {rows.map((row, index) => (
             <View key={index} style={[styles.row, {borderColor}, index > 0 && styles.lineAbove]}>
-              {row.map(({key, label, text}, column) => (
-                <View key={key} accessible style={[styles.cell, {borderColor}, column < COLUMNS - 1 && styles.lineAfter]}>
+              {row.map(({key, label, text, wide}, column) => (
+                <View
+                  key={key}
+                  accessible
+                  style={[styles.cell, {borderColor}, wide ? styles.wide : column < COLUMNS - 1 && styles.lineAfter]}
+                >
                   <DvText variant="caption" size="2xs" color="tertiary" numberOfLines={1}>
                     {label}
                   </DvText>
@@ -59,6 +59,7 @@ export function CustomerProfileGrid({customer, fields}: CustomerProfileGridProps
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', minHeight: 60},
   cell: {width: `${100 / COLUMNS}%`, paddingHorizontal: 10, paddingVertical: tokens.spacing.sm},
+  wide: {width: '100%'},
   lineAbove: {borderTopWidth: StyleSheet.hairlineWidth},
   lineAfter: {borderEndWidth: StyleSheet.hairlineWidth},
   value: {lineHeight: 18},

@@ -1,6 +1,6 @@
 import {setTenantTimeZone} from '@/core/language/format'
 import type {FieldType} from '@/entity/fields/fieldConfigService'
-import {hasVisibleProfileCells, profileOf} from './profileCells'
+import {hasVisibleProfileCells, profileOf, rowsOf} from './profileCells'
 
 const fieldOf = (type: FieldType) => [{key: 'x', type, label: {}}]
 
@@ -15,7 +15,7 @@ test.each<[FieldType, unknown, RegExp]>([
   ['datetime', '2026-03-02T08:00+07:00', /^03\/02\/2026, 05:00/],
   ['multiSelect', ['a', 'b'], /^a · b$/],
 ])('a %s of %j shows as %s', (type, x, text) => {
-  expect(profileOf({metadata: {x}}, fieldOf(type), 'en').cells).toEqual([
+  expect(profileOf({metadata: {x}}, fieldOf(type), 'en').cells).toMatchObject([
     {key: 'x', label: 'x', text: expect.stringMatching(text)},
   ])
 })
@@ -36,4 +36,10 @@ test.each<[FieldType, unknown, boolean]>([
   ['attachment', [{url: '/plan.pdf'}], true],
 ])('a %s of %j is worth a section: %s', (type, x, visible) => {
   expect(hasVisibleProfileCells({metadata: {x}}, fieldOf(type), 'en')).toBe(visible)
+})
+
+test('cells stand in threes, and a region in a row of its own', () => {
+  const fields = [...'abcdRe'].map(key => ({key, type: key === 'R' ? ('region' as const) : ('text' as const), label: {}}))
+  const {cells} = profileOf(Object.fromEntries(fields.map(({key}) => [key, key])), fields, 'en')
+  expect(rowsOf(cells).map(row => row.map(cell => cell.text).join(''))).toEqual(['abc', 'd', 'R', 'e'])
 })

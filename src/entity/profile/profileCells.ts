@@ -5,6 +5,16 @@ import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
 import {valueInWords} from '@/entity/fields/valueInWords'
 
+export const COLUMNS = 3
+
+export interface ProfileCell {
+  key: string
+  label: string
+  text: string
+  /** It has a row of its own: in one column a region would be cut off after its country. */
+  wide: boolean
+}
+
 /** What a record has to show for these fields, in their order; fields without a value are left out. */
 export function profileOf(record: object, fields: readonly FieldConfig[], lang: string) {
   const entries = fields.map(field => ({
@@ -16,13 +26,23 @@ export function profileOf(record: object, fields: readonly FieldConfig[], lang: 
   return {
     cells: entries.flatMap(({field, key, label, value}) => {
       const text = field.type === 'attachment' ? '' : formatValue(field, value, lang)
-      return text ? [{key, label, text}] : []
+      return text ? [{key, label, text, wide: field.type === 'region'}] : []
     }),
     attachments: entries.flatMap(({field, key, label, value}) => {
       const files = field.type === 'attachment' ? listIn(value, isAttachmentItem) : []
       return files.length > 0 ? [{key, label, files}] : []
     }),
   }
+}
+
+export function rowsOf(cells: readonly ProfileCell[]) {
+  const rows: ProfileCell[][] = []
+  for (const cell of cells) {
+    const last = rows.at(-1)
+    if (last && last.length < COLUMNS && !last[0]?.wide && !cell.wide) last.push(cell)
+    else rows.push([cell])
+  }
+  return rows
 }
 
 export function hasVisibleProfileCells(record: object, fields: readonly FieldConfig[], lang: string) {

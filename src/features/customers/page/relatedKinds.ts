@@ -45,7 +45,7 @@ const RELATED_KINDS = {
   contacts: loaderOf<CustomerContact>({
     load: pagedHere(listCustomerContacts),
     titles: ({name}) => [name],
-    details: ({position, department, phone, email}) => [position, department, leftToRight(textOf(phone)), email],
+    details: ({position, department, phone, email}) => [position, department, inOnePiece(textOf(phone)), email],
   }),
   payments: loaderOf<CustomerPayment>({
     load: pagedHere(listCustomerPayments),
@@ -98,5 +98,5 @@ const textOf = (value: unknown) => (isText(value) || typeof value === 'number' ?
 
 const textsOf = (values: unknown[]) => values.map(textOf).filter(Boolean)
 
-/** After an Arabic word the groups of a phone number would change places. */
-const leftToRight = (text: string) => text && `\u2066${text}\u2069`
+/** After an Arabic word the groups of a phone number would change places, and a line could end between them. */
+const inOnePiece = (phone: string) => phone && `\u2066${phone.replaceAll(' ', '\u00a0')}\u2069`
