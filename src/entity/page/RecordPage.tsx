@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {useToastStore} from '@/core/feedback/toastStore'
 import {ApiError} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
 import {DvEmpty, type DvEmptyProps} from '@/design/content/DvEmpty'
@@ -72,7 +73,11 @@ function Notice({error, onRetry, failedTitle, notFound, noAccess}: Notices & {er
     icon: 'cloud-offline-outline',
     title: failedTitle,
     buttonText: t('common.retry'),
-    onButtonPress: () => onRetry(),
+    onButtonPress: () => {
+      // The toast of the failure would lie over the record that comes.
+      useToastStore.getState().hide()
+      onRetry()
+    },
     ...(error ? {description: error.message} : notFound),
   }
   const refused = error instanceof ApiError && error.status === 403
