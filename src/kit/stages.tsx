@@ -28,6 +28,7 @@ import {RequestSheet} from '@/design/sheets/RequestSheet'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {SheetInput} from '@/design/inputs/SheetInput'
 import {tokens} from '@/design/theme/tokens'
+import {FormStage} from './FormStage'
 import {pickerStages} from './pickerStages'
 import {CustomerActionPreferenceSheet} from '@/entity/cardActions/CustomerActionPreferenceSheet'
 import {recordPageStages} from './recordPageStages'
@@ -241,6 +242,7 @@ export const stages: Record<string, () => ReactNode> = {
     />
   ),
   ...pickerStages,
+  FormFields: () => <FormStage />,
   showConfirm: () => <After call={askToDelete} />,
   'showConfirm-running': () => (
     <RequestSheet request={{kind: 'confirm', ...deletion()}} busy run={nothing} leave={nothing} />
