@@ -31,7 +31,7 @@ test('a new customer is asked for what is required, and its page shows what was 
   await box(page, 'Name').pressSequentially('Noura Zayed')
   await box(page, 'Phone').fill('509990001')
   await page.getByRole('button', {name: /^Region:/}).click()
-  await page.getByRole('dialog').last().getByText('United Arab Emirates').click()
+  await button(page, 'Algeria').click()
   await button(page, 'Select at this level').click()
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Pick document').click()])
   await chooser.setFiles({name: 'plan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('plan')})
