@@ -24,6 +24,8 @@ import {todoRoutes} from './home/todos'
 import {approvalCountRoutes, inboxCountRoutes} from './home/waiting'
 import {createIdempotency} from './idempotency'
 import {leadConfigRoutes} from './leads/leadConfig'
+import {checkinMapRoutes} from './maps/checkinMap'
+import {geoRoutes} from './maps/geo'
 import {languageOf, messageText} from './messages'
 import {mapsStandIn} from './web/maps/mapsStandIn'
 import {createWorld} from './world'
@@ -66,6 +68,8 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/customers', customerRoutes(world))
     .route('/ai/customers/extract', customerExtractionRoutes(world))
     .route('/leads/config', leadConfigRoutes(world))
+    .route('/leads', geoRoutes(world))
+    .route('/checkins', checkinMapRoutes(world))
     .route('/approvals', approvalCountRoutes(world))
     .route('/inbox', inboxCountRoutes(world))
 

@@ -2,6 +2,7 @@ import {createContacts} from './customers/contactRecords'
 import {createCustomers} from './customers/customerRecords'
 import {createFiles} from './entity/storedFiles'
 import {tags, type Tag} from './entity/tags'
+import {createCheckins} from './followups/checkinRecords'
 import {createNotifications} from './home/notificationRecords'
 import {createTodos} from './home/todoRecords'
 import {createLeads} from './leads/leadRecords'
@@ -58,6 +59,7 @@ export function createWorld(now: () => number) {
     contacts: createContacts(customers),
     payments: createPayments(orders, now()),
     revisits: createRevisits(customers, now()),
+    checkins: createCheckins(customers, leads, now()),
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
       (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
     files: createFiles(),

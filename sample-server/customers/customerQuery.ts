@@ -12,7 +12,7 @@ const EMPTY = '__EMPTY__'
 const named = (metadata: Record<string, unknown>, ...keys: string[]) => keys.map(key => metadata[key])
 
 /** Metadata keys under which a name or a telephone number may have been stored. */
-export const nameOf = ({metadata}: Customer) =>
+export const nameOf = ({metadata}: Pick<Customer, 'metadata'>) =>
   named(metadata, 'name', 'fullName', 'customerName', 'contactName').find(value => value) as string | undefined
 export const phonesOf = ({metadata}: Customer) => named(metadata, 'phone', 'mobile', 'phoneNumber', 'tel')
 

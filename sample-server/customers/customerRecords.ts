@@ -1,7 +1,6 @@
 import {createContact, type CultureName} from '../entity/contacts'
 import {customerStages} from '../entity/fieldDefinitions'
-import {dubai, saigon, type Place} from '../entity/places'
-import {provinces} from '../entity/regions'
+import {abroad, cityOf, dubai, regionValue, saigon, settledAt, type Place} from '../entity/places'
 import {ROOM_SIZES} from '../entity/storedFiles'
 import {tags} from '../entity/tags'
 import {label} from '../label'
@@ -107,7 +106,9 @@ function createCustomer(now: number, serial: number, workspaceId: string, ownerI
     dispatched: random.chance(0.1),
   }
   const rest = customer.id === FULL_CUSTOMER_ID && restOfEverything(now)
-  return {...customer, metadata: {...customer.metadata, ...propertyOf(random, customer.projectType, now), ...rest}}
+  const whole = {...customer, metadata: {...customer.metadata, ...propertyOf(random, customer.projectType, now), ...rest}}
+  const livesAbroad = !place && !isVietnamese && serial % 3 === 0
+  return livesAbroad ? settledAt(whole, random.pick(abroad), random) : whole
 }
 
 /** Layla's customer Nguyễn Thanh Tâm, KH-00159, of whom every field is filled in. */
@@ -147,21 +148,3 @@ function createMetadata(random: Random, contact: ReturnType<typeof createContact
     ...(place && {region: regionValue(place)}),
   }
 }
-
-const provinceOf = ({country, province}: Place) => provinces[country]?.find(item => item.value === province)
-const cityOf = (place: Place) => provinceOf(place)?.cities.find(item => item.value === place.city)
-
-const countryLabels: Record<string, object> = {
-  AE: {en: 'United Arab Emirates', zh: '阿联酋', vi: 'UAE', ar: 'الإمارات'},
-  VN: {en: 'Vietnam', zh: '越南', vi: 'Việt Nam', ar: 'فيتنام'},
-}
-
-const regionValue = (place: Place) => ({
-  country: place.country,
-  province: place.province,
-  city: place.city,
-  countryLabel: countryLabels[place.country],
-  provinceLabel: provinceOf(place)?.label,
-  cityLabel: cityOf(place)?.label,
-  address: place.street,
-})

@@ -1,4 +1,5 @@
 import {createContact, type CultureName} from '../entity/contacts'
+import {abroad, dubai, saigon, settledAt} from '../entity/places'
 import {createRandom} from '../random'
 
 export interface Lead {
@@ -10,6 +11,8 @@ export interface Lead {
   score: number | null
   metadata: Record<string, unknown>
   addressText: string | null
+  latitude: number | null
+  longitude: number | null
   ownerId: string | null
   tagIds: string[]
   createdAt: string
@@ -33,7 +36,7 @@ export function createLeads(now: number): Lead[] {
   const random = createRandom(2011)
   return books
     .flatMap(([workspaceId, ownerId, cultures]) => cultures.map(culture => ({workspaceId, ownerId, culture})))
-    .map(({workspaceId, ownerId, culture}, i) => {
+    .map(({workspaceId, ownerId, culture}, i): Lead => {
       const age = random.between(1, 50)
       return {
         id: `l${2001 + i}`,
@@ -44,6 +47,8 @@ export function createLeads(now: number): Lead[] {
         score: random.between(20, 95),
         metadata: {...createContact(random, culture, 9000 + i)},
         addressText: null,
+        latitude: null,
+        longitude: null,
         ownerId,
         tagIds: [],
         createdAt: new Date(now - age * DAY).toISOString(),
@@ -51,4 +56,13 @@ export function createLeads(now: number): Lead[] {
         version: 1,
       }
     })
+    .map(withPlace)
+}
+
+/** Of every eight leads one has named no place, and of those in the Gulf two are abroad. */
+function withPlace(lead: Lead, i: number): Lead {
+  if (i % 8 === 7) return lead
+  const isAbroad = i % 8 === 3 || i % 8 === 5
+  const places = lead.workspaceId === 'ws-lotus' ? saigon : isAbroad ? abroad : dubai
+  return settledAt(lead, places[i % places.length] ?? places[0], createRandom(i))
 }
