@@ -71,7 +71,8 @@ test('of two completed cards only the one that failed comes back', async ({app, 
 test('to-dos and the summary lead to the customers list with its quick filter', async ({app, page}) => {
   const lastFilter = () => app.server.control.requests('GET /customers').at(-1)?.query.filter
   await app.signIn(LAYLA)
-  for (const [name, filter] of [[/4 customers overdue/, 'overdue'], [/^View all \d+/, 'high_intent'], [/4 customers overdue/, 'overdue']] as const) {
+  const overdue = [/4 customers overdue/, 'overdue'] as const
+  for (const [name, filter] of [overdue, [/^View all \d+/, 'high_intent'], overdue] as const) {
     await cards(page, name).click()
     await expect.poll(lastFilter).toBe(filter)
     await tab(page, 'Home').click()

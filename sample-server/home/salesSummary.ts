@@ -37,7 +37,11 @@ export const salesSummaryRoutes = (world: World) =>
 
     return ok(c, {
       hero: {pendingFollow: select({filter: 'pending_follow'}).length, overdue: overdue.length, highIntent: highIntent.length},
-      highIntentCustomers: highIntent.slice(0, 5).map(customer => ({id: customer.id, name: nameOf(customer) ?? '', aiScore: customer.aiScore})),
+      highIntentCustomers: highIntent.slice(0, 5).map(customer => ({
+        id: customer.id,
+        name: nameOf(customer) ?? '',
+        aiScore: customer.aiScore,
+      })),
       briefing: [
         quiet && line('critical', 'customerOverdue', {days: quietDays(quiet, now)}, quiet),
         cooling && line('warning', 'aiscore_drop', {delta: 18}, cooling),

@@ -72,18 +72,30 @@ type Row = [about: Pick<Draft, 'entityType'> | undefined, ...rest: [ReturnType<t
 const usualDay = (quiet: Customer[], active: Customer[], leads: Lead[]): Row[] => [
   [aboutCustomer(quiet[0], 'custOverdueOne'), kind('urgent', 'overtime', 'Overtime', 'followup', 'complete')],
   [aboutCustomer(active[0], 'custTodayOne'), kind('today', 'followup_reminder', 'Followup', 'followup', 'complete')],
-  [aboutLead(leads[0], 'leadTodayOne'), kind('today', 'pending_followup', 'PendingFollowup', 'followup'), because('newAssigned')],
+  [
+    aboutLead(leads[0], 'leadTodayOne'),
+    kind('today', 'pending_followup', 'PendingFollowup', 'followup'),
+    because('newAssigned'),
+  ],
   [aboutCustomer(active[1]), kind('pending', 'task', 'Task', 'complete', 'view')],
 ]
 
 const fullDay = (quiet: Customer[], active: Customer[], leads: Lead[]): Row[] => [
   [aboutMany('customers', 'custOverdueMany', 4), kind('urgent', 'overtime_contact', 'Customer', 'view'), {aggregateCount: 4}],
-  [aboutCustomer(active[2]), kind('urgent', 'ai_taskflow', 'AI', 'followup', 'complete'), because('competitorRisk', {competitor: 'Casa Nova'})],
+  [
+    aboutCustomer(active[2]),
+    kind('urgent', 'ai_taskflow', 'AI', 'followup', 'complete'),
+    because('competitorRisk', {competitor: 'Casa Nova'}),
+  ],
   ...usualDay(quiet, active, leads),
   [aboutCustomer(active[3]), kind('urgent', 'task', 'Task', 'complete', 'view')],
   [aboutLead(leads[1], 'leadOverdueOne'), kind('urgent', 'overtime', 'Lead', 'followup')],
   [aboutCustomer(active[4]), kind('urgent', 'revisit_abnormal', 'Revisit', 'view')],
-  [aboutCustomer(active[5]), kind('today', 'ai_taskflow', 'AI', 'followup', 'complete'), because('competitorRisk', {competitor: 'Dar Decor'})],
+  [
+    aboutCustomer(active[5]),
+    kind('today', 'ai_taskflow', 'AI', 'followup', 'complete'),
+    because('competitorRisk', {competitor: 'Dar Decor'}),
+  ],
   [aboutMany('leads', 'leadTodayMany', 2), kind('today', 'pending_followup', 'Lead', 'view')],
   [aboutLead(leads[2]), kind('pending', 'quote_request', 'Quote', 'view', 'complete')],
   [aboutCustomer(active[6]), kind('pending', 'duplicate_alert', 'Duplicate')],
@@ -106,7 +118,9 @@ export function createTodos(records: {people: Person[]; customers: Customer[]; l
         customers.filter(customer => !isQuiet(customer, now)),
         records.leads.filter(isOwn).reverse(),
       )
-      if (workspaceId === 'ws-mekong') rows.unshift([NEW_DISPATCH, kind('urgent', 'dispatch_new', 'Dispatch', 'accept', 'reject')])
+      if (workspaceId === 'ws-mekong') {
+        rows.unshift([NEW_DISPATCH, kind('urgent', 'dispatch_new', 'Dispatch', 'accept', 'reject')])
+      }
       return rows.flatMap(([about, what, more], index) => {
         if (!about) return []
         const id = `todo-${workspaceId}-${personId}-${index + 1}`

@@ -4,6 +4,7 @@ import {DvAIIcon} from '@/design/content/DvAIIcon'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvCountBadge} from '@/design/content/DvCountBadge'
 import {DvIcon} from '@/design/content/DvIcon'
+import {Tint} from '@/design/content/Tint'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {useColors} from '@/design/theme/useColors'
 import {Group, States} from './Group'
@@ -55,13 +56,16 @@ export function ActionGroups() {
           {t('common.done')}
         </DvButton>
       </Group>
-      <Group name="DvIcon · MirroredIcon · DvAIIcon">
+      <Group name="DvIcon · MirroredIcon · DvAIIcon · Tint">
         <States>
           {ICONS.map(name => (
             <DvIcon key={name} name={name} />
           ))}
           <DvAIIcon size={24} />
-          <DvAIIcon />
+          <View style={{padding: 8, borderRadius: 8, overflow: 'hidden'}}>
+            <Tint color={primary} />
+            <DvAIIcon />
+          </View>
         </States>
       </Group>
       <Group name="DvIconButton · DvCountBadge">

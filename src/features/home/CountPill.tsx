@@ -16,6 +16,12 @@ export function CountPill({count}: {count: number | string}) {
 }
 
 const useStyles = themedStyles(colors => ({
-  pill: {minWidth: 22, alignItems: 'center', paddingHorizontal: 6, borderRadius: tokens.radius.pill, backgroundColor: colors.bgActive},
+  pill: {
+    minWidth: 22,
+    alignItems: 'center',
+    paddingHorizontal: 6,
+    borderRadius: tokens.radius.pill,
+    backgroundColor: colors.bgActive,
+  },
   count: {lineHeight: 18, fontVariant: ['tabular-nums']},
 }))

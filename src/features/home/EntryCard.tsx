@@ -42,8 +42,21 @@ export function EntryCard({icon, title, subtitle, onPress}: EntryCardProps) {
 }
 
 const useStyles = themedStyles(colors => ({
-  card: {...cardSurface(colors, {padding: 'md'}), flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.md, overflow: 'hidden'},
+  card: {
+    ...cardSurface(colors, {padding: 'md'}),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: tokens.spacing.md,
+    overflow: 'hidden',
+  },
   pressed: {opacity: 0.7},
-  iconBox: {width: 36, height: 36, borderRadius: tokens.radius.lg, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.bgHover},
+  iconBox: {
+    width: 36,
+    height: 36,
+    borderRadius: tokens.radius.lg,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.bgHover,
+  },
   texts: {flex: 1},
 }))

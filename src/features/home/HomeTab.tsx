@@ -88,7 +88,12 @@ export function HomeTab() {
             />
           )}
           <View ref={todoSection} collapsable={false}>
-            <TodoSection key={identity} list={todos} onViewCustomers={() => router.navigate('/(tabs)')} {...todoHandlers(todos)} />
+            <TodoSection
+              key={identity}
+              list={todos}
+              onViewCustomers={() => router.navigate('/(tabs)')}
+              {...todoHandlers(todos)}
+            />
           </View>
           {hero && hero.highIntent > 0 && (
             <View ref={highIntentSection} collapsable={false}>

@@ -73,7 +73,11 @@ function Line({item, divided, onItemPress}: {item: BriefingItem; divided: boolea
   )
   if (!customerId) return <View style={row}>{words}</View>
   return (
-    <Pressable onPress={() => onItemPress(customerId)} accessibilityRole="button" style={({pressed}) => [row, pressed && styles.pressed]}>
+    <Pressable
+      onPress={() => onItemPress(customerId)}
+      accessibilityRole="button"
+      style={({pressed}) => [row, pressed && styles.pressed]}
+    >
       {words}
       <DvIcon name="chevron-forward" size={14} color={colors.textTertiary} />
     </Pressable>

@@ -35,7 +35,11 @@ export function HighIntentSection({customers, totalCount, onItemPress, onViewAll
             <CustomerRow key={customer.id} customer={customer} divided={index > 0} onPress={() => onItemPress(customer.id)} />
           ))}
           {totalCount > customers.length && (
-            <Pressable onPress={onViewAll} accessibilityRole="button" style={({pressed}) => [rows.row, rows.divided, pressed && rows.pressed]}>
+            <Pressable
+              onPress={onViewAll}
+              accessibilityRole="button"
+              style={({pressed}) => [rows.row, rows.divided, pressed && rows.pressed]}
+            >
               <DvText weight="medium" color="brand" style={[rows.fill, styles.centred]}>
                 {t('home.highIntent.viewAll', {count: totalCount})}
               </DvText>

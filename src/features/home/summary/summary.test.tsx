@@ -34,7 +34,9 @@ it('fills in what a summary lacks', async () => {
 it('records a briefing only when its severities or customers are new', () => {
   _clearEventBuffer()
   const lines = (templateKey: string, ...severities: string[]) => severities.map(severity => ({templateKey, severity}))
-  const {rerender} = renderHook((items: BriefingItem[]) => useBriefingReport(items), {initialProps: lines('a', 'warning', 'critical')})
+  const {rerender} = renderHook((items: BriefingItem[]) => useBriefingReport(items), {
+    initialProps: lines('a', 'warning', 'critical'),
+  })
   for (const items of [[], lines('b', 'warning', 'critical'), lines('b', 'odd')]) rerender(items)
   expect(getRecentEvents()).toMatchObject([
     {name: 'home.briefing.shown', props: {severity: 'critical', count: 2}},

@@ -33,7 +33,8 @@ export interface SalesSummary {
   insights: InsightItem[]
 }
 
-export async function fetchSalesSummary({ownerId, locale}: {ownerId?: string; locale?: string}): Promise<SalesSummary | undefined> {
+export async function fetchSalesSummary(query: {ownerId?: string; locale?: string}): Promise<SalesSummary | undefined> {
+  const {ownerId, locale} = query
   const params = {...(ownerId && {ownerId}), ...(locale && {locale})}
   const data = answerData(await apiClient.get('/dashboard/sales/summary', {params}))
   if (!data) return undefined

@@ -63,7 +63,11 @@ export function SnoozeSheet({visible, onClose, onConfirm}: SnoozeSheetProps) {
                   {t(hint)}
                 </DvText>
               </View>
-              <DvIcon name={chosen ? 'radio-button-on' : 'radio-button-off'} size={20} color={chosen ? primary : textTertiary} />
+              <DvIcon
+                name={chosen ? 'radio-button-on' : 'radio-button-off'}
+                size={20}
+                color={chosen ? primary : textTertiary}
+              />
             </Pressable>
           )
         })}
@@ -86,6 +90,13 @@ const useStyles = themedStyles(colors => ({
     overflow: 'hidden',
   },
   chosen: {borderColor: colors.primary},
-  iconBox: {width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.bgHover},
+  iconBox: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.bgHover,
+  },
   texts: {flex: 1},
 }))

@@ -54,7 +54,14 @@ export function TodoSection({list, onViewCustomers, onCardPress, onCardAction, o
         />
         {isOpen &&
           shown.map(item => (
-            <TodoCard key={item.id} item={item} now={loadedAt} onPress={onCardPress} onAction={onCardAction} onLongPress={setSnoozing} />
+            <TodoCard
+              key={item.id}
+              item={item}
+              now={loadedAt}
+              onPress={onCardPress}
+              onAction={onCardAction}
+              onLongPress={setSnoozing}
+            />
           ))}
         {isOpen && shown.length < own.length && (
           <ShowMore count={own.length - shown.length} onPress={() => setExpanded([...expanded, urgency])} />
@@ -86,7 +93,9 @@ export function TodoSection({list, onViewCustomers, onCardPress, onCardAction, o
           onButtonPress={viewCustomers}
         />
       )}
-      {snoozing !== undefined && <SnoozeSheet visible={snoozing !== null} onClose={() => setSnoozing(null)} onConfirm={snooze} />}
+      {snoozing !== undefined && (
+        <SnoozeSheet visible={snoozing !== null} onClose={() => setSnoozing(null)} onConfirm={snooze} />
+      )}
     </View>
   )
 }
@@ -133,6 +142,12 @@ const styles = StyleSheet.create({
   cardShape: {borderRadius: tokens.radius.card},
   failure: {alignItems: 'center', gap: tokens.spacing.md, paddingVertical: tokens.spacing.xl},
   centred: {textAlign: 'center'},
-  more: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: tokens.spacing.xs, minHeight: tokens.touchTarget.min},
+  more: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: tokens.spacing.xs,
+    minHeight: tokens.touchTarget.min,
+  },
   pressed: {opacity: 0.6},
 })

@@ -5,7 +5,10 @@ import type {TodoItem} from './todoService'
 
 jest.mock('expo-router', () => ({router: {navigate: jest.fn()}}))
 
-const filtered = (pathname: string, params: object) => ({pathname, params: {qfNonce: expect.stringMatching(/^\d+$/), ...params}})
+const filtered = (pathname: string, params: object) => ({
+  pathname,
+  params: {qfNonce: expect.stringMatching(/^\d+$/), ...params},
+})
 
 it.each<[string, Partial<TodoItem>, unknown]>([
   ['view', {entityType: 'customers', entityId: 'a/b'}, '/customers/a%2Fb'],
@@ -15,7 +18,11 @@ it.each<[string, Partial<TodoItem>, unknown]>([
   ['view', {entityType: 'dispatch'}, 'Coming soon'],
   ['view', {entityType: 'constructor', entityId: 'c1'}, 'Coming soon'],
   ['followup', {entityType: 'lead', entityId: 'l1'}, '/leads/l1?openFollow=1'],
-  ['followup', {entityType: 'customer', source: 'pending_followup'}, filtered('/(tabs)', {quickFilter: 'pendingFollow', openFollow: '1'})],
+  [
+    'followup',
+    {entityType: 'customer', source: 'pending_followup'},
+    filtered('/(tabs)', {quickFilter: 'pendingFollow', openFollow: '1'}),
+  ],
   ['followup', {}, 'Coming soon'],
   ['reject', {entityType: 'customer', entityId: 'd1'}, '/dispatch/d1'],
   ['accept', {entityType: 'dispatch'}, ''],
