@@ -11,6 +11,7 @@ import {FieldGroups} from './FieldGroups'
 import {FileGroups} from './FileGroups'
 import {FilterGroups} from './FilterGroups'
 import {ProfileGroups} from './ProfileGroups'
+import {MapGroups} from './MapGroups'
 import {SelectionGroups} from './SelectionGroups'
 import {StageFrames} from './StageFrames'
 import {TagAndHintGroups} from './TagAndHintGroups'
@@ -41,6 +42,7 @@ export function KitPage() {
         </Column>
         <Column>
           <ContentGroups />
+          <MapGroups />
           <FileGroups />
           <ProfileGroups />
         </Column>

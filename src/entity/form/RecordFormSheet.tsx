@@ -6,7 +6,7 @@ import {FormFields, type FieldLook} from './FormFields'
 import type {FormRecord, TopValues} from './recordFormKind'
 import type {RecordForm} from './useRecordForm'
 
-interface RecordFormSheetProps<Stored extends FormRecord, Top extends TopValues> {
+export interface RecordFormSheetProps<Stored extends FormRecord, Top extends TopValues> {
   form: RecordForm<Stored, Top>
   onClose: () => void
   lookOf?: (field: FieldConfig) => FieldLook | undefined

@@ -6,11 +6,11 @@ import {TriggerRow} from '@/design/inputs/TriggerRow'
 import {useOpening} from '@/design/sheets/useOpening'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
-import {RecordFormSheet} from '@/entity/form/RecordFormSheet'
 import {useRecordForm} from '@/entity/form/useRecordForm'
 import {CustomerUserPickerSheet} from '@/entity/pickers/CustomerUserPickerSheet'
 import type {UserOption} from '@/entity/pickers/userOptionService'
 import type {CustomerRecord} from '@/features/customers/customerService'
+import {RecordFormWithMap} from '@/maps/picker/RecordFormWithMap'
 import {AiTrigger} from './AiTrigger'
 import {CustomerAiExtractSheet} from './CustomerAiExtractSheet'
 import {customerForm} from './customerForm'
@@ -48,7 +48,7 @@ export function CustomerEditSheet({visible, customerId, onClose, onSaved}: Custo
 
   return (
     <>
-      <RecordFormSheet
+      <RecordFormWithMap
         form={form}
         onClose={onClose}
         lookOf={lookOf}
@@ -66,7 +66,7 @@ export function CustomerEditSheet({visible, customerId, onClose, onSaved}: Custo
             onPress={() => setOver('owner')}
           />
         </SheetField>
-      </RecordFormSheet>
+      </RecordFormWithMap>
       <CustomerUserPickerSheet
         {...propsOf('owner')}
         value={top.owner || null}
