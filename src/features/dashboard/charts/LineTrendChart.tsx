@@ -1,0 +1,94 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {Circle, Path, Svg} from 'react-native-svg'
+import {DvSkeleton} from '@/design/content/DvSkeleton'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
+import {EmptyCaption} from '@/features/dashboard/cards/EmptyCaption'
+import {isFigure} from '@/features/dashboard/dashboardFormat'
+import {isRunningRTL} from '@/platform/direction'
+import {legendColor, type ChartTone} from './chartTone'
+import {dateLabels} from './dateLabels'
+import {LegendDot} from './LegendDot'
+import {lineShapes} from './lineShapes'
+
+export interface ChartSeries<Point> {
+  key: string
+  label: string
+  tone: ChartTone
+  /** What is no number is drawn as 0. */
+  getValue: (point: Point) => unknown
+}
+
+export interface LineTrendChartProps<Point> {
+  data: readonly Point[]
+  series: readonly ChartSeries<Point>[]
+  loading?: boolean
+  emptyText?: string
+  height?: number
+}
+
+export function LineTrendChart<Point extends {date?: string | null}>(props: LineTrendChartProps<Point>) {
+  const {data, series, loading, emptyText, height = 220} = props
+  const colors = useColors()
+  if (loading) return <DvSkeleton height={height} />
+  if (data.length === 0) return <EmptyCaption text={emptyText} height={height} />
+  const lines = series.map(({key, label, tone, getValue}) => ({
+    key,
+    label,
+    color: legendColor(colors, tone === 'neutral' ? 'info' : tone),
+    values: data.map(point => getValue(point)).map(value => (isFigure(value) ? value : 0)),
+  }))
+  return (
+    <View>
+      <Lines lines={lines} height={height} />
+      {/* The drawing runs from the left in every language, so its dates must too. */}
+      <View style={[styles.dates, isRunningRTL() && styles.turned, data.length === 1 && styles.centred]}>
+        {dateLabels(data).map((label, index) => (
+          <DvText key={index} variant="caption" color="tertiary">
+            {label}
+          </DvText>
+        ))}
+      </View>
+      <View style={styles.legend}>
+        {lines.map(({key, label, color}) => (
+          <View key={key} style={styles.legendItem}>
+            <LegendDot color={color} size={8} />
+            <DvText variant="caption" color="secondary">
+              {label}
+            </DvText>
+          </View>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+function Lines({lines, height}: {lines: {key: string; color: string; values: number[]}[]; height: number}) {
+  const [width, setWidth] = useState(0)
+  const shapes = width > 0 ? lineShapes(lines.map(({values}) => values), width, height) : []
+  return (
+    <View aria-hidden style={{height}} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
+      <Svg width="100%" height={height}>
+        {lines.map(({key, color, values}, index) => {
+          const shape = shapes[index]
+          if (!shape) return null
+          return values.length === 1 ? (
+            <Circle key={key} cx={shape.start.x} cy={shape.start.y} r={4} fill={color} />
+          ) : (
+            <Path key={key} d={shape.path} fill="none" stroke={color} strokeWidth={2.5} strokeLinecap="round" strokeLinejoin="round" />
+          )
+        })}
+      </Svg>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  dates: {flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: tokens.spacing.xs},
+  turned: {flexDirection: 'row-reverse'},
+  centred: {justifyContent: 'center'},
+  legend: {flexDirection: 'row', flexWrap: 'wrap', columnGap: tokens.spacing.base, marginTop: tokens.spacing.sm},
+  legendItem: {flexDirection: 'row', alignItems: 'center', gap: 6},
+})

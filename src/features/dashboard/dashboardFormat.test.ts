@@ -1,0 +1,29 @@
+import {currencyFmt, deltaToTrend, numberFmt, percentFmt} from './dashboardFormat'
+
+test.each([undefined, null, '12', NaN, Infinity])('%p is no figure', value => {
+  expect([numberFmt(value), currencyFmt(value), percentFmt(value), deltaToTrend(value)]).toEqual(['—', '—', '—', undefined])
+})
+
+test.each([
+  [0, '0', '$0', '0.0%'],
+  [2.5, '3', '$3', '2.5%'],
+  [-2.5, '-2', '-$3', '-2.5%'],
+  [12.25, '12', '$12', '12.3%'],
+  [-0.04, '0', '$0', '0.0%'],
+  [1234.5, (1235).toLocaleString(), '$1,235', '1234.5%'],
+])('%p is written %s, %s and %s', (value, ...texts) => {
+  expect([numberFmt(value), currencyFmt(value), percentFmt(value)]).toEqual(texts)
+})
+
+test('a currency has its sign, and an unknown one stands before the number', () => {
+  expect([currencyFmt(10, 'EUR'), currencyFmt(10, 'points')]).toEqual(['€10', 'points 10'])
+})
+
+test.each([
+  [1.25, 'up', 1.3],
+  [-1.25, 'down', 1.2],
+  [-0.04, 'down', 0],
+  [0, 'flat', 0],
+])('a change of %p is %s by %p', (change, direction, delta) => {
+  expect(deltaToTrend(change)).toEqual({direction, delta})
+})
