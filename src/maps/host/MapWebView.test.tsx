@@ -1,0 +1,57 @@
+import {runInNewContext} from 'node:vm'
+import {render, screen} from '@testing-library/react-native'
+import {createRef} from 'react'
+import {CheckinMiniMap} from '@/maps/mini/CheckinMiniMap'
+import {injectJavaScript} from '../../../test/WebViewStandIn'
+import {pageCall} from './mapBridge'
+import {MapWebView, type MapWebViewHandle} from './MapWebView'
+
+const page = () => screen.getByTestId('web-view')
+const post = (data: string) => page().props.onMessage({nativeEvent: {data}})
+
+it('hands on messages in their order, past what is none and past a failing handler', () => {
+  const onMessage = jest.fn().mockImplementationOnce(() => JSON.parse('broken'))
+  render(<MapWebView html="" onMessage={onMessage} />)
+  for (const text of ['{"type":"ready"}', 'no JSON', 'null', '{"type":"loaded"}']) post(text)
+  expect(onMessage.mock.calls).toEqual([[{type: 'ready'}], [{type: 'loaded'}]])
+})
+
+it('calls a function of the page with its data, and does nothing where the page lacks it', () => {
+  const map = createRef<MapWebViewHandle>()
+  render(<MapWebView ref={map} html="" />)
+  map.current?.inject(pageCall('__paint', {'"</script>': 2}, 2))
+  const [script = ''] = injectJavaScript.mock.lastCall ?? []
+  const __paint = jest.fn()
+  for (const window of [{}, {__paint}]) runInNewContext(script, {window})
+  expect(JSON.stringify(__paint.mock.calls)).toBe(JSON.stringify([[{'"</script>': 2}, 2]]))
+})
+
+describe('the mini map', () => {
+  it('keeps its page until the position changes', () => {
+    render(<CheckinMiniMap lat={1} lng={2} onAddress={jest.fn()} />)
+    const first = page()
+    screen.rerender(<CheckinMiniMap lat={1} lng={2} onAddress={jest.fn()} />)
+    expect(page() === first).toBe(true)
+    screen.rerender(<CheckinMiniMap lat={1} lng={3} onAddress={jest.fn()} />)
+    expect(page() === first).toBe(false)
+  })
+
+  it.each([
+    [true, 'Marina Walk', [['Marina Walk']]],
+    [true, '', []],
+    [false, 'Marina Walk', []],
+  ])('asked for the address (%p), which is %p', (asks, formatted_address, reported) => {
+    const onAddress = jest.fn()
+    const geocode = jest.fn((_, answer) => answer([{formatted_address}], 'OK'))
+    render(<CheckinMiniMap lat={1} lng={2} onAddress={asks ? onAddress : undefined} />)
+    const [, script] = /<script>(.*?)<\/script>/s.exec(page().props.source.html) ?? []
+    const Part = jest.fn(() => ({geocode}))
+    runInNewContext(`${script}\ninitMap()`, {
+      google: {maps: {Map: Part, Marker: Part, Geocoder: Part}},
+      document: {getElementById: () => ({})},
+      window: {ReactNativeWebView: {postMessage: post}},
+    })
+    expect(geocode).toHaveBeenCalledTimes(Number(asks))
+    expect(onAddress.mock.calls).toEqual(reported)
+  })
+})
