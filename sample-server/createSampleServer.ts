@@ -17,6 +17,7 @@ import {fieldConfigRoutes} from './entity/fieldConfig'
 import {shareRoutes} from './entity/share'
 import {tagRoutes} from './entity/tagRoutes'
 import {uploadRoutes} from './entity/uploads'
+import {followupRoutes} from './followups/followups'
 import {notificationRoutes} from './home/notifications'
 import {salesSummaryRoutes} from './home/salesSummary'
 import {searchRoutes} from './home/search'
@@ -67,6 +68,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/', customerRelatedRoutes(world))
     .route('/customers', customerRoutes(world))
     .route('/ai/customers/extract', customerExtractionRoutes(world))
+    .route('/followups', followupRoutes(world))
     .route('/leads/config', leadConfigRoutes(world))
     .route('/leads', geoRoutes(world))
     .route('/checkins', checkinMapRoutes(world))

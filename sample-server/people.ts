@@ -110,7 +110,7 @@ const createWorkspaces = (): Workspace[] => [
       whatsappInboxEnabled: false,
       salesReportEnabled: false,
       approvalEnabled: false,
-      fieldCheckinEnabled: true,
+      fieldCheckinEnabled: false,
     },
     providerId: null,
   },

@@ -3,6 +3,7 @@ import {createCustomers} from './customers/customerRecords'
 import {createFiles} from './entity/storedFiles'
 import {tags, type Tag} from './entity/tags'
 import {createCheckins} from './followups/checkinRecords'
+import {createFollowups} from './followups/followupRecords'
 import {createNotifications} from './home/notificationRecords'
 import {createTodos} from './home/todoRecords'
 import {createLeads} from './leads/leadRecords'
@@ -60,6 +61,7 @@ export function createWorld(now: () => number) {
     payments: createPayments(orders, now()),
     revisits: createRevisits(customers, now()),
     checkins: createCheckins(customers, leads, now()),
+    followups: createFollowups(customers, leads, now()),
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
       (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
     files: createFiles(),

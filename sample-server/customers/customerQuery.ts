@@ -23,7 +23,7 @@ export const customerMatches = (customer: Customer, keyword: string) =>
     phonesOf(customer),
   )
 
-const isOver = ({status}: Customer) => status === 'jiaofu' || status === 'churned'
+const isOver = ({status}: Customer) => status === 'jiaofu' || status === 'won' || status === 'churned'
 
 /** Whole days without a follow-up, for customers that still need one. */
 export const quietDays = (customer: Customer, now: number) =>

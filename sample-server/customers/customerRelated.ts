@@ -1,6 +1,7 @@
 import {Hono} from 'hono'
 import {permitted, signedIn, type Env} from '../access'
 import {ok, pageOf, requiredTexts} from '../answers'
+import {followupsOf} from '../followups/followupRecords'
 import type {World} from '../world'
 import {findCustomer} from './findCustomer'
 
@@ -21,7 +22,8 @@ export function customerRelatedRoutes(world: World) {
     .get('/customers/:id/summary', signedIn(world), c => {
       const customer = findCustomer(world, c, 'read')
       const counts = Object.entries(counted).map(([kind, records]) => [`${kind}Count`, of(records, customer).length])
-      return ok(c, Object.fromEntries(counts))
+      const followupsCount = followupsOf(world.followups, 'customers', customer.id).length
+      return ok(c, {...Object.fromEntries(counts), followupsCount})
     })
     .get('/customers/:id/payments', signedIn(world), c => {
       const rows = of(payments, findCustomer(world, c, 'read')).map(({orderId, ...payment}) => {

@@ -1,8 +1,9 @@
 import {Hono} from 'hono'
 import {signedIn, type Env} from '../access'
 import {ok, Refusal} from '../answers'
+import {followupFields} from '../followups/followupFields'
 import type {World} from '../world'
-import {fieldDefinitions} from './fieldDefinitions'
+import {fieldDefinitions, type FieldDefinition} from './fieldDefinitions'
 import {countries, provinces} from './regions'
 
 export const fieldConfigRoutes = (world: World) =>
@@ -19,8 +20,10 @@ export const fieldConfigRoutes = (world: World) =>
       const all = Object.values(provinces).flat()
       return ok(c, all.find(province => province.value === c.req.param('province'))?.cities ?? [])
     })
-    .get('/:entity', c => {
-      const fields = fieldDefinitions[c.req.param('entity')]
-      if (!fields) throw new Refusal(404, 'notFound')
-      return ok(c, fields)
-    })
+    .get('/followup/:entity', c => ok(c, found(followupFields[c.req.param('entity')])))
+    .get('/:entity', c => ok(c, found(fieldDefinitions[c.req.param('entity')])))
+
+function found(fields: FieldDefinition[] | undefined) {
+  if (!fields) throw new Refusal(404, 'notFound')
+  return fields
+}

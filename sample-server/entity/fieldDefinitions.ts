@@ -25,7 +25,7 @@ export interface FieldDefinition {
 
 type Names = Parameters<typeof label>
 
-const option = (value: string, ...names: Names): FieldOption => ({value, label: label(...names)})
+export const option = (value: string, ...names: Names): FieldOption => ({value, label: label(...names)})
 
 const plain = {
   options: [],
@@ -37,7 +37,7 @@ const plain = {
   showInFilterPublicSea: false,
 }
 
-const inOrder = (
+export const inOrder = (
   fields: (Partial<FieldDefinition> & Pick<FieldDefinition, 'key' | 'type' | 'label'>)[],
 ): FieldDefinition[] => fields.map((field, i) => ({...plain, filterOrder: i, sortOrder: i, ...field}))
 
@@ -51,6 +51,12 @@ export const customerStages: FieldOption[] = [
   option('shigong', 'Installation', '施工中', 'Thi công', 'التركيب'),
   {...option('jiaofu', 'Delivered', '已交付', 'Đã bàn giao', 'تم التسليم'), isTerminal: true, terminalKind: 'won'},
   {...option('churned', 'Lost', '已流失', 'Đã mất', 'خسارة'), isTerminal: true, terminalKind: 'churned'},
+]
+
+/** A customer comes to these by a dispatch or a contract, never by hand. */
+export const systemStages: FieldOption[] = [
+  option('order_dispatched', 'Dispatched', '已派单', 'Đã điều phối', 'تم الإسناد'),
+  {...option('won', 'Won', '已成交', 'Đã chốt', 'تم الفوز'), isTerminal: true, terminalKind: 'won'},
 ]
 
 const customerFields = inOrder([
@@ -73,7 +79,7 @@ const customerFields = inOrder([
     type: 'select',
     label: label('Stage', '阶段', 'Giai đoạn', 'المرحلة'),
     isBuiltin: true,
-    options: customerStages,
+    options: [...customerStages, ...systemStages],
   },
   {key: 'company', type: 'text', label: label('Company', '公司', 'Công ty', 'الشركة'), isBuiltin: true},
   {key: 'email', type: 'email', label: label('E-mail', '邮箱', 'Email', 'البريد الإلكتروني'), isBuiltin: true},

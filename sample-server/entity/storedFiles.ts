@@ -1,3 +1,5 @@
+import {SAMPLE_PICTURE} from './samplePicture'
+
 export interface StoredFile {
   workspaceId: string
   filename: string
@@ -7,9 +9,22 @@ export interface StoredFile {
 
 /** A file that is there from the start, as a field holds it. */
 export const ROOM_SIZES = {key: 'ws-marina/sample/room-sizes.csv', filename: 'room-sizes.csv', mimeType: 'text/csv'}
+export const SITE_PHOTO = {key: 'ws-marina/sample/site.png', filename: 'site.png', mimeType: 'image/png'}
+export const KITCHEN_OFFER = {key: 'ws-marina/sample/offer.pdf', filename: 'offer.pdf', mimeType: 'application/pdf'}
+
+const OFFER_TEXT = `%PDF-1.4
+1 0 obj <</Type /Catalog /Pages 2 0 R>> endobj
+2 0 obj <</Type /Pages /Kids [3 0 R] /Count 1>> endobj
+3 0 obj <</Type /Page /Parent 2 0 R /MediaBox [0 0 595 842]>> endobj
+trailer <</Root 1 0 R>>
+%%EOF`
 
 const ROOM_SIZES_TEXT = 'room,width,length\nkitchen,3.6,4.2\nliving room,5.1,6.4\n'
 
 /** The server's file store, by storage key. */
 export const createFiles = () =>
-  new Map<string, StoredFile>([[ROOM_SIZES.key, {...ROOM_SIZES, workspaceId: 'ws-marina', bytes: ROOM_SIZES_TEXT}]])
+  new Map<string, StoredFile>([
+    [ROOM_SIZES.key, {...ROOM_SIZES, workspaceId: 'ws-marina', bytes: ROOM_SIZES_TEXT}],
+    [SITE_PHOTO.key, {...SITE_PHOTO, workspaceId: 'ws-marina', bytes: SAMPLE_PICTURE}],
+    [KITCHEN_OFFER.key, {...KITCHEN_OFFER, workspaceId: 'ws-marina', bytes: OFFER_TEXT}],
+  ])

@@ -1,5 +1,6 @@
 import {connectSampleServer} from '../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
+import type {CheckinPayload} from './checkin/checkinService'
 import {createCustomerFollowup, listEntityTimeline, translateFollowups} from './followupService'
 
 function answerWith(data: unknown, status = 200) {
@@ -8,7 +9,9 @@ function answerWith(data: unknown, status = 200) {
   return () => control.requests()[0]
 }
 
-it.each([[{}], [{checkinId: 'k1'}], [{checkin: {latitude: 25}}]])('sends a whole follow-up, with %j', async proof => {
+const checkin = {latitude: 25} as CheckinPayload
+
+it.each([[{}], [{checkinId: 'k1'}], [{checkin}]])('sends a whole follow-up, with %j', async proof => {
   const sent = answerWith(null)
   expect(await createCustomerFollowup('c1', {method: 'visit', content: 'Measured', checkinId: null, ...proof})).toEqual({})
   const defaults = {result: null, nextFollowAt: null, metadata: {}, status: null}

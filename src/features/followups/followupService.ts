@@ -2,8 +2,12 @@ import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {fieldsIn, hasId, listIn, pageIn, pageWith, withTexts, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
+import type {CheckinPayload} from './checkin/checkinService'
 
 export type FollowupEntityType = 'customers' | 'leads' | 'opportunities'
+
+/** The keys that a follow-up holds itself; the value of every other field is in its `metadata`. */
+export const FOLLOWUP_BASE_KEYS: readonly string[] = ['method', 'content', 'result', 'nextFollowAt']
 
 /** What is written about one contact, and can be changed later. */
 export interface FollowupValues {
@@ -20,7 +24,7 @@ export interface FollowupValues {
 
 /** A new follow-up can prove a visit, by a new check-in or by an earlier one. */
 export interface FollowupInput extends FollowupValues {
-  checkin?: object | null
+  checkin?: CheckinPayload | null
   checkinId?: string | null
 }
 

@@ -1,0 +1,125 @@
+import {Hono, type Context} from 'hono'
+import {reachedRecord, signedIn, type Env} from '../access'
+import {bodyOf, ok, Refusal, requiredTexts, type Fields} from '../answers'
+import {fieldDefinitions, systemStages} from '../entity/fieldDefinitions'
+import {allows} from '../people'
+import type {Session} from '../sessions'
+import type {OwnedRecord, World} from '../world'
+import {followupFields} from './followupFields'
+import {followupsOf, type Followup} from './followupRecords'
+import {isAddressMissing, linkableCheckins, storeCheckin} from './visitProof'
+
+const NOTES_LIMIT = 500
+
+/** People change their own follow-ups; who sees a team's records changes the team's too. */
+const mayChange = ({person, membership: {role}}: Session, {userId, entityType}: Followup) =>
+  allows(role, entityType, 'update') && (userId === person.id || role.dataRange > 0)
+
+/** A follow-up as the lists give it to this person. */
+export function followupView(world: World, session: Session, followup: Followup) {
+  const {workspaceId, userId, checkinId, ...shown} = followup
+  const author = world.colleaguesOf(workspaceId).find(({id}) => id === userId)
+  const may = mayChange(session, followup)
+  return {...shown, user: author ? {id: author.id, name: author.name} : null, _access: {canEdit: may, canDelete: may}}
+}
+
+/** What a follow-up says, checked against the fields of its kind of record. */
+function valuesIn(body: Fields, entityType: string) {
+  const fields = followupFields[entityType]
+  const {method, content, result = null, nextFollowAt = null} = body as Partial<Followup>
+  const invalid = (key: string) => new Refusal(422, 'invalid', {fields: key})
+  if (!fields) throw invalid('entityType')
+  if (typeof method !== 'string') throw invalid('method')
+  if (typeof content !== 'string' || content.length > NOTES_LIMIT) throw invalid('content')
+  if (nextFollowAt !== null && !/^\d{4}-\d\d-\d\d$/.test(nextFollowAt)) throw invalid('nextFollowAt')
+
+  const metadata: Fields = {...Object(body.metadata)}
+  const all: Fields = {...metadata, method, content, result, nextFollowAt}
+  const missing = fields
+    .filter(({visibilityCondition: when}) => !when || [when.value].flat().includes(String(all[when.fieldKey])))
+    .filter(({isRequired, key}) => isRequired && !String(all[key] ?? '').trim())
+  if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label.en).join(', ')})
+  return {method, content, result, nextFollowAt, metadata}
+}
+
+/** The stage that was chosen with a follow-up. One that the system sets can stay, but nobody moves a customer there. */
+function stageIn({status}: Fields, entityType: string, ...held: unknown[]): string | null {
+  if (status === undefined || status === null || entityType === 'opportunities') return null
+  const offered = fieldDefinitions[entityType]?.find(({key}) => key === 'status')?.options
+  const isChoice = offered?.some(stage => stage.value === status && !systemStages.includes(stage)) ?? true
+  if (typeof status === 'string' && (isChoice || held.includes(status))) return status
+  throw new Refusal(422, 'invalid', {fields: 'status'})
+}
+
+const statusOf = (record: OwnedRecord) => ('status' in record ? record.status : null)
+
+/** The writing of follow-ups. */
+export function followupRoutes(world: World) {
+  const now = () => new Date(world.now()).toISOString()
+  let lastSerial = world.followups.length
+
+  /** The newest follow-up says where its record stands. */
+  function carryOver(record: OwnedRecord, followup: Followup, stage: string | null) {
+    if (stage && followup.entityType === 'customers') followup.metadata.industryStage = stage
+    if (followupsOf(world.followups, followup.entityType, record.id)[0] !== followup) return
+    Object.assign(record, {lastFollowedAt: followup.createdAt})
+    if ('nextFollowAt' in record) record.nextFollowAt = followup.nextFollowAt
+    if (!stage || stage === statusOf(record)) return
+    Object.assign(record, {status: stage}, 'stageSince' in record && {stageSince: now()})
+  }
+
+  function proofIn({checkin, checkinId}: Fields, session: Session, entityType: string, record: OwnedRecord) {
+    if (checkin && checkinId) throw new Refusal(422, 'invalid', {fields: 'checkin, checkinId'})
+    if (checkin) return storeCheckin(world, session, entityType, record, checkin)
+    if (!checkinId) return null
+    const earlier = linkableCheckins(world, session, entityType, record.id).find(({id}) => id === checkinId)
+    if (!earlier) throw new Refusal(422, 'invalid', {fields: 'checkinId'})
+    return earlier
+  }
+
+  function findChangeable(c: Context<Env>) {
+    const followup = world.followups.find(({id}) => id === c.req.param('id'))
+    if (!followup) throw new Refusal(404, 'notFound')
+    const record = reachedRecord(world, c, followup.entityType, followup.entityId, 'update')
+    if (!mayChange(c.get('session'), followup) || followup.metadata.partnerSource) throw new Refusal(403, 'notAllowed')
+    return {followup, record}
+  }
+
+  return new Hono<Env>()
+    .use(signedIn(world))
+    .post('/', async c => {
+      const session = c.get('session')
+      const body = await bodyOf(c)
+      const {entityType, entityId} = requiredTexts(body, 'entityType', 'entityId')
+      const record = reachedRecord(world, c, entityType, entityId, 'update')
+      const values = valuesIn(body, entityType)
+      const stage = stageIn(body, entityType, statusOf(record))
+      const checkin = proofIn(body, session, entityType, record)
+      const followup: Followup = {
+        id: `f${50_000 + ++lastSerial}`,
+        workspaceId: record.workspaceId,
+        entityType,
+        entityId,
+        userId: session.person.id,
+        ...values,
+        createdAt: now(),
+        checkinId: checkin?.id ?? null,
+      }
+      world.followups.unshift(followup)
+      carryOver(record, followup, stage)
+      const proof = checkin && {checkin: {id: checkin.id, addressMissing: isAddressMissing(record)}}
+      return ok(c, {...followupView(world, session, followup), ...proof})
+    })
+    .put('/:id', async c => {
+      const {followup, record} = findChangeable(c)
+      const body = await bodyOf(c)
+      const stage = stageIn(body, followup.entityType, statusOf(record), followup.metadata.industryStage)
+      Object.assign(followup, valuesIn(body, followup.entityType))
+      carryOver(record, followup, stage)
+      return ok(c, followupView(world, c.get('session'), followup))
+    })
+    .delete('/:id', c => {
+      world.followups.splice(world.followups.indexOf(findChangeable(c).followup), 1)
+      return ok(c)
+    })
+}
