@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function RoutePlanScreen() {
-  return <LaterScreen title="more.moduleItems.routePlan" />
-}
+export {RoutePlanScreen as default} from '@/maps/route/RoutePlanScreen'

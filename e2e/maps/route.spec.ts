@@ -1,0 +1,83 @@
+import type {Page} from '@playwright/test'
+import {button, expect, tab, test} from '../fixtures'
+
+const mapOf = (page: Page) => page.frameLocator('iframe[title="Route Planning"]')
+const pins = (page: Page) => mapOf(page).locator('[data-fill="#C6A15B"]')
+const viewOf = (page: Page) => mapOf(page).locator('#map').evaluate(({dataset}) => `${dataset.center} ${dataset.zoom}`)
+const rows = (page: Page) => page.getByRole('listitem')
+
+test.describe('with the position in Dubai', () => {
+  test.use({permissions: ['geolocation'], geolocation: {latitude: 25.195, longitude: 55.262}})
+
+  test('the nearest three become a route, which is changed without moving the view', async ({app, page}) => {
+    await app.signIn('layla@orvix.demo', '/map/route')
+    await expect(rows(page).nth(3)).toBeVisible()
+    const metres = (await rows(page).getByText(/^[\d.]+ k?m$/).allTextContents()).map(
+      text => parseFloat(text) * (text.endsWith('km') ? 1000 : 1),
+    )
+    expect(metres).toEqual([...metres].sort((a, b) => a - b))
+
+    await button(page, 'Nearest 3').click()
+    await expect(pins(page)).toHaveText(['1', '2', '3'])
+    await expect(rows(page)).toHaveText([/^1.+\d k?m/, /^2.+\d k?m/, /^3.+\d k?m/])
+    await expect(page.getByText(/^Total ≈ [\d.]+ k?m \(straight-line\)$/)).toBeVisible()
+
+    await mapOf(page).getByRole('button', {name: 'Zoom out'}).click()
+    const view = await viewOf(page)
+    const candidate = await mapOf(page).locator('[data-fill="#0ea5e9"]:visible').last().elementHandle()
+    const second = (await pins(page).nth(1).getAttribute('title')) ?? ''
+    await button(page, `Move up: ${second}`).click()
+    await expect(mapOf(page).getByRole('button', {name: second, exact: true})).toHaveText('1')
+    expect(await candidate?.evaluate(marker => marker.isConnected)).toBe(true)
+
+    // Markers of one street cover each other.
+    await candidate?.dispatchEvent('click')
+    await expect(tab(page, "Today's route (4)")).toBeVisible()
+    await expect(pins(page)).toHaveCount(4)
+    expect(await viewOf(page)).toBe(view)
+  })
+
+  test('of twelve stops the first ten go to the navigation', async ({app, page, context}) => {
+    const points = Array.from({length: 12}, (_, index) => ({
+      id: `p${index + 1}`,
+      name: `"Shop" </script> ${index + 1}`,
+      latitude: '25.195',
+      longitude: String(55.27 + index / 500),
+      addressText: `Road ${index + 1}`,
+    }))
+    const unreadable = {id: 'p0', name: 'Nowhere', latitude: 'north', longitude: null}
+    app.server.control.failNext('/leads/geo-nearby', {status: 200, body: {code: 0, data: {points: [unreadable, ...points]}}})
+    await context.route('**/maps/dir/**', route => route.fulfill({body: ''}))
+    await app.signIn('layla@orvix.demo', '/map/route')
+    for (const {name} of points) await button(page, `Add: ${name}`).click()
+    await expect(mapOf(page).getByRole('button', {name: '"Shop" </script> 12'})).toHaveText('12')
+
+    await tab(page, "Today's route (12)").click()
+    const opened = context.waitForEvent('request', request => request.url().includes('/maps/dir/'))
+    await button(page, 'Start navigation').click()
+    await expect(page.getByText('Google navigation supports up to 10 stops; the rest are skipped.')).toBeVisible()
+    expect(Object.fromEntries(new URL((await opened).url()).searchParams)).toMatchObject({
+      origin: '25.195,55.262',
+      destination: 'Road 10',
+      waypoints: points.slice(0, 9).map(({addressText}) => addressText).join('|'),
+    })
+  })
+})
+
+test('whoever refuses the position picks a start by hand', async ({app, page, context}) => {
+  await context.grantPermissions([])
+  await app.signIn('layla@orvix.demo', '/map/route')
+  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(page.getByText('Getting your location…')).toBeHidden()
+  await expect(button(page, 'Search this area')).toBeDisabled()
+
+  await button(page, 'Search address').click()
+  const picker = page.frameLocator('iframe:not([title="Route Planning"])')
+  await expect(picker.getByRole('button', {name: 'Zoom in'})).toBeVisible()
+  await picker.locator('#search-input').fill('Al Wasl')
+  await picker.getByRole('option').first().click()
+  await button(page, 'Confirm').click()
+  await expect(page.getByText(/^Al Wasl Road/)).toBeVisible()
+  await expect(button(page, 'Nearest 3')).toBeVisible()
+  await expect(button(page, 'Retry')).toBeHidden()
+})
