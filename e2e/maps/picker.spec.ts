@@ -76,3 +76,15 @@ test('a rejected key is told above the picker, which hears no other window', asy
   })
   await expect(button(page, 'Confirm')).toBeDisabled()
 })
+
+test('a tap far from all places shows its coordinates, which are no address to confirm', async ({app, page}) => {
+  await openForm(app, page)
+  await openPicker(page)
+  for (let step = 0; step < 4; step++) await map(page).getByRole('button', {name: 'Zoom out'}).click()
+  const answered = page.waitForResponse(/\/maps\/geocode/)
+  await map(page).locator('#map').click({position: {x: 30, y: 120}})
+  await answered
+  await expect(status(page)).toContainText(/\d+\.\d{5}, \d+\.\d{5}/)
+  await button(page, 'Confirm').click()
+  await expect(page.getByText('Waiting for address to resolve')).toBeVisible()
+})
