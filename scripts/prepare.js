@@ -135,13 +135,14 @@ function findBrowser() {
   return process.env.CHROMIUM ?? [...onPath, ...BROWSERS_ELSEWHERE].find(file => fs.existsSync(file))
 }
 
-/** Debian's package, with a font for Chinese, where this user may install it; elsewhere a sentence that says what to install. */
+/** Debian's package, with fonts for Chinese and for flags, where this user may install it; elsewhere a sentence that says what to do. */
 function installBrowser() {
   if (findBrowser()) return
   if (process.getuid?.() === 0 && fs.existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium for the browser tests …')
     const env = {...process.env, DEBIAN_FRONTEND: 'noninteractive'}
-    spawnSync('apt-get update -q && apt-get install -qy chromium fonts-wqy-microhei', {shell: true, stdio: ['ignore', 'ignore', 'inherit'], env})
+    const packages = 'chromium fonts-wqy-microhei fonts-noto-color-emoji'
+    spawnSync(`apt-get update -q && apt-get install -qy ${packages}`, {shell: true, stdio: ['ignore', 'ignore', 'inherit'], env})
   }
   if (!findBrowser()) {
     stop('No Chromium or Chrome was found: install one (on Debian "sudo apt-get install chromium"), or give its path in the variable CHROMIUM.')

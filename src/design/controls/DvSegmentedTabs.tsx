@@ -133,7 +133,7 @@ function CountBubble({count, selected}: {count?: number; selected: boolean}) {
   if (typeof count !== 'number' || !(count > 0)) return null
   return (
     <View style={[styles.bubble, {backgroundColor: selected ? colors.primaryFaint : colors.bgHover}]}>
-      <DvText variant="caption" weight="medium" color={selected ? 'brand' : 'tertiary'} style={styles.count}>
+      <DvText variant="caption" weight="medium" color={selected ? 'title' : 'secondary'} style={styles.count}>
         {count}
       </DvText>
     </View>

@@ -17,6 +17,8 @@ export interface DvBottomSheetProps {
   visible: boolean
   onClose: () => void
   title?: string
+  /** For a title that is a whole sentence. */
+  titleLines?: number
   titleIcon?: ReactNode
   hideClose?: boolean
   headerLeft?: ReactNode
@@ -115,7 +117,8 @@ function SheetPanel(props: PanelProps) {
   )
 }
 
-function Header({title, titleIcon, hideClose = false, headerLeft, headerRight, onClose}: DvBottomSheetProps) {
+function Header(props: DvBottomSheetProps) {
+  const {title, titleLines = 1, titleIcon, hideClose = false, headerLeft, headerRight, onClose} = props
   const {borderHairline} = useColors()
   if (hideClose && !title && !titleIcon && !headerLeft && !headerRight) return null
   return (
@@ -123,7 +126,7 @@ function Header({title, titleIcon, hideClose = false, headerLeft, headerRight, o
       <View style={styles.startSlot}>{headerLeft}</View>
       <View style={styles.title}>
         {titleIcon}
-        <DvText size="lg" weight="medium" color="secondary" numberOfLines={1} style={styles.titleText}>
+        <DvText size="lg" weight="medium" color="secondary" numberOfLines={titleLines} style={styles.titleText}>
           {title}
         </DvText>
       </View>

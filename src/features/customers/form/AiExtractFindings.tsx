@@ -9,7 +9,7 @@ import {DvButton} from '@/design/controls/DvButton'
 import {toggled} from '@/design/picking/toggled'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
-import {useColors, useResolvedScheme} from '@/design/theme/useColors'
+import {useColors} from '@/design/theme/useColors'
 import type {AiExtractConflict, AiExtractHint, AiExtractResult} from '@/entity/ai/aiTextService'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
@@ -31,10 +31,7 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
   const language = useLanguage()
   const {isRTL} = useRTL()
   const styles = useStyles()
-  const colors = useColors()
-  // The pale warning fill would glare in the dark.
-  const isDark = useResolvedScheme() === 'dark'
-  const warningText = isDark ? colors.warning : colors.warningText
+  const {warningText} = useColors()
   const {extracted, conflicts, hints, explanation, multipleEntities} = result
 
   const fieldOf = (key: string) => fields.find(field => field.key === key)
@@ -93,7 +90,7 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
   return (
     <>
       {multipleEntities && (
-        <View style={[styles.box, !isDark && styles.warning]}>
+        <View style={[styles.box, styles.warning]}>
           <DvIcon name="warning-outline" size={18} color={warningText} />
           <DvText variant="caption" style={[styles.fill, {color: warningText}]}>
             {t('aiExtract.multipleEntitiesWarning')}

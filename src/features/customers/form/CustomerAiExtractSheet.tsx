@@ -88,6 +88,7 @@ export function CustomerAiExtractSheet(props: CustomerAiExtractSheetProps) {
       visible={visible}
       onClose={onClose}
       title={t('aiExtract.headerTitle')}
+      titleLines={2}
       hideClose={extracting}
       dismissable={!extracting}
       footer={footer}

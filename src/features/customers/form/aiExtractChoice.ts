@@ -1,4 +1,5 @@
 import type {AiExtractResult} from '@/entity/ai/aiTextService'
+import {hasNoValue} from '@/entity/form/useFieldForm'
 
 /** What is ticked of an extraction: keys of its values, and keys of its conflicts. */
 export interface AiExtractChoice {
@@ -18,7 +19,5 @@ export const chosenValues = ({extracted, conflicts}: AiExtractResult, choice: Ai
     ...conflicts.filter(({key}) => choice.conflicts.includes(key)).map(({key, newValue}) => [key, newValue]),
   ])
 
-const isFilled = (value: unknown) => (Array.isArray(value) ? value.length > 0 : (value ?? '') !== '')
-
 export const filledValues = (values: Record<string, unknown>) =>
-  Object.fromEntries(Object.entries(values).filter(([, value]) => isFilled(value)))
+  Object.fromEntries(Object.entries(values).filter(([, value]) => !hasNoValue(value)))
