@@ -17,7 +17,7 @@ export function ReadOnlyBox({text}: {text: string}) {
 
 const useStyles = themedStyles(colors => ({
   box: {
-    minHeight: 40,
+    minHeight: 48,
     justifyContent: 'center',
     paddingHorizontal: tokens.spacing.base,
     borderRadius: tokens.radius.lg,

@@ -83,7 +83,7 @@ const Field = memo(function Field(props: FieldProps) {
         <ReadOnlyBox text={readOnlyText} />
       )}
       {hint ? (
-        <DvText size="xs" color="tertiary">
+        <DvText size="xs" color="secondary" style={styles.hint}>
           {hint}
         </DvText>
       ) : null}
@@ -91,4 +91,4 @@ const Field = memo(function Field(props: FieldProps) {
   )
 })
 
-const styles = StyleSheet.create({block: {gap: tokens.spacing.sm}})
+const styles = StyleSheet.create({block: {gap: tokens.spacing.sm}, hint: {paddingHorizontal: tokens.spacing.base}})
