@@ -12,6 +12,8 @@ import {customerCollisionRoutes} from './customers/customerCollisions'
 import {customerExtractionRoutes} from './customers/customerExtraction'
 import {customerRelatedRoutes} from './customers/customerRelated'
 import {customerRoutes} from './customers/customers'
+import {kpiRoutes} from './dashboard/kpiTargets'
+import {salesReportRoutes} from './dashboard/salesReports'
 import {attachmentRoutes} from './entity/attachments'
 import {fieldConfigRoutes} from './entity/fieldConfig'
 import {shareRoutes} from './entity/share'
@@ -59,6 +61,8 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/mobile/todos', todoRoutes(world))
     .route('/dashboard/sales/summary', salesSummaryRoutes(world))
     .route('/search', searchRoutes(world))
+    .route('/kpi-targets', kpiRoutes(world))
+    .route('/sales-report', salesReportRoutes(world))
     .route('/field-config', fieldConfigRoutes(world))
     .route('/share', shareRoutes(world))
     .route('/upload', uploadRoutes(world))

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function SalesReportScreen() {
-  return <LaterScreen title="salesReport.title" />
-}
+export {SalesReportScreen as default} from '@/features/dashboard/report/SalesReportScreen'

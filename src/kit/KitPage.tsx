@@ -4,6 +4,7 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {ActionGroups} from './ActionGroups'
+import {ChartGroups} from './ChartGroups'
 import {ContentGroups} from './ContentGroups'
 import {DateGroups} from './DateGroups'
 import {EntityGroups} from './EntityGroups'
@@ -45,6 +46,9 @@ export function KitPage() {
           <MapGroups />
           <FileGroups />
           <ProfileGroups />
+        </Column>
+        <Column>
+          <ChartGroups />
         </Column>
       </View>
       <StageFrames />

@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function KpiScreen() {
-  return <LaterModuleScreen title="kpi.title" />
-}
+export {KpiScreen as default} from '@/features/dashboard/kpi/KpiScreen'

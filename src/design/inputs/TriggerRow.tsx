@@ -17,6 +17,8 @@ export interface TriggerRowProps {
   /** While something is chosen, a button to clear it takes the icon's place. */
   onClear?: () => void
   icon?: IconName
+  /** Before the text. */
+  startIcon?: IconName
   errorText?: string
   /** The frame of an error whose text stands elsewhere. */
   invalid?: boolean
@@ -43,6 +45,7 @@ export function TriggerRow(props: TriggerRowProps) {
           onPress={onPress}
           style={({pressed}) => [styles.row, pressed && styles.pressed]}
         >
+          {props.startIcon && <DvIcon name={props.startIcon} size={18} color={colors.textSecondary} />}
           <DvText
             size={isChosen ? 'sm' : 'xs'}
             color={isChosen ? 'primary' : 'tertiary'}

@@ -4,6 +4,7 @@ import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvDialog} from '@/design/layers/DvDialog'
 import {DvText} from '@/design/content/DvText'
+import {ShareBar} from '@/design/content/ShareBar'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {downloadAndInstall} from './downloadAndInstall'
@@ -41,7 +42,7 @@ function Changes({info}: {info: AppVersionInfo}) {
 
 function Progress() {
   const t = useT()
-  const {primary, borderColor} = useColors()
+  const {borderColor} = useColors()
   const percent = useUpdateStore(({progress}) => Math.round(progress * 100))
   return (
     <View style={styles.progress}>
@@ -53,16 +54,7 @@ function Progress() {
           {percent}%
         </DvText>
       </View>
-      <View
-        role="progressbar"
-        aria-label={t('update.downloading')}
-        aria-valuemin={0}
-        aria-valuemax={100}
-        aria-valuenow={percent}
-        style={[styles.bar, {backgroundColor: borderColor}]}
-      >
-        <View style={[styles.bar, {backgroundColor: primary, width: `${percent}%`}]} />
-      </View>
+      <ShareBar percent={percent} trackColor={borderColor} label={t('update.downloading')} />
     </View>
   )
 }
@@ -119,7 +111,6 @@ const styles = StyleSheet.create({
   changes: {flexGrow: 0, maxHeight: 180},
   progress: {gap: tokens.spacing.sm},
   progressTexts: {flexDirection: 'row', justifyContent: 'space-between'},
-  bar: {height: 6, borderRadius: 3, overflow: 'hidden'},
   centred: {textAlign: 'center'},
   buttons: {flexDirection: 'row', gap: tokens.spacing.md},
   link: {alignSelf: 'center', justifyContent: 'center', minHeight: tokens.touchTarget.min},

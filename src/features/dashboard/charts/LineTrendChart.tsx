@@ -1,8 +1,9 @@
 import {useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {Animated, StyleSheet, View} from 'react-native'
 import {Circle, Path, Svg} from 'react-native-svg'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {DvText} from '@/design/content/DvText'
+import {useAppearance} from '@/design/layers/useAppearance'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {EmptyCaption} from '@/features/dashboard/cards/EmptyCaption'
@@ -67,9 +68,10 @@ export function LineTrendChart<Point extends {date?: string | null}>(props: Line
 
 function Lines({lines, height}: {lines: {key: string; color: string; values: number[]}[]; height: number}) {
   const [width, setWidth] = useState(0)
+  const opacity = useAppearance(width > 0, 'slow')
   const shapes = width > 0 ? lineShapes(lines.map(({values}) => values), width, height) : []
   return (
-    <View aria-hidden style={{height}} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
+    <Animated.View aria-hidden style={{height, opacity}} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
       <Svg width="100%" height={height}>
         {lines.map(({key, color, values}, index) => {
           const shape = shapes[index]
@@ -81,7 +83,7 @@ function Lines({lines, height}: {lines: {key: string; color: string; values: num
           )
         })}
       </Svg>
-    </View>
+    </Animated.View>
   )
 }
 

@@ -1,0 +1,24 @@
+import {useT} from '@/core/language/useT'
+import {FigureChips} from './FigureChips'
+import type {ReportBottlenecks} from './salesReportService'
+
+const KINDS = [
+  ['publicUnclaimed', 'salesReport.bottleneck.publicUnclaimed'],
+  ['claimedNotFollowedTotal', 'salesReport.bottleneck.claimedNotFollowed'],
+  ['staleTotal', 'salesReport.bottleneck.stale'],
+  ['stageOverdueTotal', 'salesReport.bottleneck.stageOverdue'],
+] as const
+
+export function Bottlenecks({bottlenecks, withStageOverdue}: {bottlenecks?: ReportBottlenecks | null; withStageOverdue?: boolean}) {
+  const t = useT()
+  if (!bottlenecks) return null
+  const kinds = KINDS.filter(([field]) => withStageOverdue || field !== 'stageOverdueTotal')
+  return (
+    <FigureChips
+      chips={kinds.map(([field, label]) => {
+        const count = Number(bottlenecks[field]) || 0
+        return {label: t(label), value: String(count), color: count ? 'danger' : 'tertiary'}
+      })}
+    />
+  )
+}
