@@ -61,7 +61,7 @@ const useStyles = themedStyles(colors => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingTop: tokens.spacing.sm,
+    paddingVertical: tokens.spacing.xs,
     paddingStart: tokens.spacing.base,
     paddingEnd: tokens.spacing.xs,
     backgroundColor: colors.bgCard,
