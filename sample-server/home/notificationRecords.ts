@@ -5,6 +5,7 @@ import type {Lead} from '../leads/leadRecords'
 import type {Opportunity} from '../opportunities/opportunityRecords'
 import type {Person} from '../people'
 import type {Order} from '../sales/orderRecords'
+import {manyNotifications} from './manyNotifications'
 
 export interface Notification {
   id: string
@@ -39,6 +40,15 @@ export function createNotifications({people, ...records}: Records, now: number):
     .flatMap(({personId, workspaceId}) => {
       const ofPerson = <T extends {ownerId: string | null; workspaceId: string}>(list: T[]) =>
         list.find(record => record.ownerId === personId && record.workspaceId === workspaceId)
+      if (personId === 'u-layla' && workspaceId === 'ws-marina') {
+        const customers = records.customers.filter(({ownerId}) => ownerId === personId)
+        const ids = {
+          lead: ofPerson(records.leads)?.id,
+          opportunity: ofPerson(records.opportunities)?.id,
+          order: ofPerson(records.orders)?.id,
+        }
+        return manyNotifications(customers, ids, now).map(notification => ({...notification, personId, workspaceId}))
+      }
       const drafts = [
         assigned(ofPerson(records.leads)),
         quiet(ofPerson(records.customers)),

@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function NotificationsTab() {
-  return <LaterModuleScreen title="more.moduleItems.notifications" />
-}
+export {NotificationsTab as default} from '@/features/home/notifications/NotificationsTab'

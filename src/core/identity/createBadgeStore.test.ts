@@ -1,5 +1,5 @@
 import {useAuthStore} from '@/core/identity/authStore'
-import {useNotificationBadgeStore} from '@/features/home/useNotificationBadgeStore'
+import {useNotificationBadgeStore} from '@/features/home/notifications/useNotificationBadgeStore'
 import {useInboxBadgeStore} from '@/features/inbox/useInboxBadgeStore'
 import {useApprovalBadgeStore} from '@/features/sales/useApprovalBadgeStore'
 import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'

@@ -1,4 +1,4 @@
-import {createElement, isValidElement, useId, type ComponentType, type ReactElement} from 'react'
+import {createElement, isValidElement, useId, type ComponentType, type ReactElement, type Ref} from 'react'
 import {
   FlatList,
   Platform,
@@ -15,7 +15,7 @@ import {usePullToRefresh} from './usePullToRefresh'
 
 export interface DvListProps<T> {
   /** Everything of the list but its outer style and its refreshing, which are the kit's. */
-  listProps: FlatListProps<T>
+  listProps: FlatListProps<T> & {ref?: Ref<FlatList<T>>}
   /** Of the box round each row, which then needs none of its own. */
   rowStyle?: StyleProp<ViewStyle>
   onRefresh?: () => void

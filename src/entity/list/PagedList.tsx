@@ -1,10 +1,10 @@
 import type {ReactElement} from 'react'
-import {ActivityIndicator, Platform, StyleSheet, View, type ViewStyle} from 'react-native'
+import {ActivityIndicator, Platform, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import type {IconName} from '@/design/content/DvIcon'
-import {DvList} from '@/design/lists/DvList'
+import {DvList, type DvListProps} from '@/design/lists/DvList'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -18,7 +18,9 @@ export interface PagedListTexts {
   emptyTitle: string
   emptyBody?: string
   /** Below the last row. */
-  end: string
+  end?: string
+  /** Of a button that asks again for a first page that failed. */
+  retry?: string
 }
 
 export interface PagedListProps<Row> {
@@ -29,11 +31,16 @@ export interface PagedListProps<Row> {
   emptyIcon?: IconName
   /** How many grey cards stand for the first page. */
   skeletons?: number
+  /** Stands for the first page in place of those cards. */
+  skeleton?: ReactElement
+  rowStyle?: StyleProp<ViewStyle>
+  /** What else the list needs: its `ref`, who hears it scroll. */
+  listProps?: Partial<DvListProps<Row>['listProps']>
 }
 
 /** The rows of `usePagedList` with all that can stand in their place; it fills the room below a page's header. */
-export function PagedList<Row extends {id: string}>(props: PagedListProps<Row>) {
-  const {list, renderRow, texts, emptyIcon, skeletons} = props
+export function PagedList<Row extends KnownRow>(props: PagedListProps<Row>) {
+  const {list, renderRow, texts, emptyIcon, skeletons, skeleton, rowStyle = styles.row, listProps} = props
   const insets = usePageInsets(false)
   const isFirstPageComing = list.loading || list.refreshing
   return (
@@ -42,20 +49,21 @@ export function PagedList<Row extends {id: string}>(props: PagedListProps<Row>) 
       key={list.shownQuery}
       onRefresh={list.refresh}
       refreshing={list.refreshing}
-      rowStyle={styles.row}
+      rowStyle={rowStyle}
       listProps={{
         data: list.items,
         keyExtractor,
         renderItem: ({item, index}) => renderRow(item, index),
         ListEmptyComponent: isFirstPageComing ? (
-          <ListSkeleton count={skeletons} />
+          (skeleton ?? <ListSkeleton count={skeletons} />)
         ) : (
-          <NoRows error={list.error} texts={texts} emptyIcon={emptyIcon} />
+          <NoRows error={list.error} texts={texts} emptyIcon={emptyIcon} onRetry={list.refresh} />
         ),
         ListFooterComponent: <Footer list={list} end={texts.end} />,
         onEndReached: list.loadMore,
         onEndReachedThreshold: 0.3,
-        contentContainerStyle: [insets, list.items.length > 0 ? STACKED : styles.grow],
+        ...listProps,
+        contentContainerStyle: [insets, list.items.length > 0 ? STACKED : styles.grow, listProps?.contentContainerStyle],
       }}
     />
   )
@@ -64,19 +72,29 @@ export function PagedList<Row extends {id: string}>(props: PagedListProps<Row>) 
 // A browser lays out a column of boxes five times as fast when it isn't flexible.
 const STACKED = Platform.OS === 'web' ? ({display: 'block'} as unknown as ViewStyle) : null
 
-const keyExtractor = (row: {id: string}) => row.id
+/** A record, or a row of `groupRows`. */
+type KnownRow = {id: string} | {key: string}
+
+const keyExtractor = (row: KnownRow) => ('id' in row ? row.id : row.key)
 
 interface NoRowsProps {
   error: string | null
   texts: PagedListTexts
   emptyIcon?: IconName
+  onRetry: () => void
 }
 
-function NoRows({error, texts, emptyIcon = 'folder-open-outline'}: NoRowsProps) {
+function NoRows({error, texts, emptyIcon = 'folder-open-outline', onRetry}: NoRowsProps) {
   return (
     <View style={styles.centred}>
       {error ? (
-        <DvEmpty icon="cloud-offline-outline" title={texts.failed} description={error} />
+        <DvEmpty
+          icon="cloud-offline-outline"
+          title={texts.failed}
+          description={error}
+          buttonText={texts.retry}
+          onButtonPress={onRetry}
+        />
       ) : (
         <DvEmpty icon={emptyIcon} title={texts.emptyTitle} description={texts.emptyBody} />
       )}
@@ -85,7 +103,7 @@ function NoRows({error, texts, emptyIcon = 'folder-open-outline'}: NoRowsProps) 
 }
 
 /** Says what comes after the last row: more, nothing, or a page that could not be loaded. */
-function Footer({list, end}: {list: PagedListState<unknown>; end: string}) {
+function Footer({list, end}: {list: PagedListState<unknown>; end?: string}) {
   const t = useT()
   const {primary} = useColors()
   if (list.items.length === 0) return null
@@ -95,6 +113,7 @@ function Footer({list, end}: {list: PagedListState<unknown>; end: string}) {
     return isBusy ? <ActivityIndicator color={primary} style={styles.footer} /> : null
   }
   if (!list.error) {
+    if (!end) return null
     return (
       <DvText variant="caption" color="tertiary" style={[styles.footer, styles.end]}>
         {end}

@@ -42,6 +42,16 @@ export interface PagedListState<Row> extends Page<Row> {
   retryMore: () => void
 }
 
+export interface ChangeablePagedList<Row> extends PagedListState<Row> {
+  /**
+   * Shows every row as `change` gives it at once, and takes only that back if `saving` fails; tells whether it held.
+   * No load that was sent before its end undoes it. `change` returns a row that it doesn't concern as it is.
+   */
+  changeRows: (change: RowChange<Row>, saving: Promise<unknown>) => Promise<boolean>
+}
+
+type RowChange<Row> = (row: Row) => Row
+
 interface Load {
   kind: 'initial' | 'refresh' | 'more'
   page: number
@@ -60,6 +70,10 @@ interface Held<Row> extends Page<Row> {
   deleted: number
   hasMore: boolean
   error: string | null
+  /** Changes that the server hasn't answered yet: they lie over the rows. */
+  unsaved: RowChange<Row>[]
+  /** Changes that were saved while a load was on its way, whose answer may not know of them. */
+  missed: {by: Load; change: RowChange<Row>}[]
 }
 
 const FIRST_PAGE = 1
@@ -72,14 +86,14 @@ export function usePagedList<Row extends {id: string}>(
   query: unknown,
   load: (page: number, pageSize: number) => Promise<LoadedPage<Row>>,
   {entity, pageSize = 20, enabled = true, keepRows = false, endsAtTotal = false}: PagedListOptions = {},
-): PagedListState<Row> {
+): ChangeablePagedList<Row> {
   const identity = useIdentity()
   const queryText = JSON.stringify([identity, query])
   const [held, setHeld] = useState(() => startOf<Row>(identity, queryText))
 
   let list = held
   if (held.query !== queryText) {
-    const next = startOf<Row>(identity, queryText)
+    const next = {...startOf<Row>(identity, queryText), unsaved: held.identity === identity ? held.unsaved : []}
     const {items, total, shownQuery} = held
     list = keepRows && held.identity === identity ? {...next, items, total, shownQuery} : next
     setHeld(list)
@@ -109,8 +123,15 @@ export function usePagedList<Row extends {id: string}>(
     running: {kind, page},
   })
   const startMore = (list: Held<Row>) => start('more', nextPageOf(list, pageSize))(list)
+  const changeRows = async (change: RowChange<Row>, saving: Promise<unknown>) => {
+    setHeld(list => ({...list, unsaved: [...list.unsaved, change]}))
+    const isSaved = await saving.then(() => true, () => false)
+    setHeld(list => withChangeEnded(list, change, isSaved))
+    return isSaved
+  }
   return {
-    items: list.items,
+    items: changed(list.items, list.unsaved),
+    changeRows,
     total: list.total,
     loading: isRunning('initial'),
     refreshing: isRunning('refresh'),
@@ -136,7 +157,19 @@ const startOf = <Row>(identity: string, query: string): Held<Row> => ({
   deleted: 0,
   hasMore: true,
   error: null,
+  unsaved: [],
+  missed: [],
 })
+
+const changed = <Row>(rows: Row[], changes: RowChange<Row>[]) => changes.reduce((all, change) => all.map(change), rows)
+
+function withChangeEnded<Row>(list: Held<Row>, change: RowChange<Row>, isSaved: boolean): Held<Row> {
+  if (!list.unsaved.includes(change)) return list
+  const unsaved = list.unsaved.filter(other => other !== change)
+  if (!isSaved) return {...list, unsaved}
+  const missed = list.running ? [...list.missed, {by: list.running, change}] : []
+  return {...list, unsaved, missed, items: list.items.map(change)}
+}
 
 function withPage<Row extends {id: string}>(
   list: Held<Row>,
@@ -151,11 +184,13 @@ function withPage<Row extends {id: string}>(
   const hasMore = (endsAtTotal || sent >= pageSize) && received < total
   // A page that was read again brings only the few rows that moved up.
   const goesOn = isNext && hasMore && page <= list.page
+  const rows = changed(items, list.missed.flatMap(({by, change}) => (by === list.running ? [change] : [])))
   return {
     ...list,
     running: goesOn ? {kind, page: page + 1} : null,
     shownQuery: list.query,
-    items: isNext ? withoutRepeats(list.items, items) : items,
+    items: isNext ? withoutRepeats(list.items, rows) : rows,
+    missed: [],
     total,
     page,
     received,
@@ -164,7 +199,7 @@ function withPage<Row extends {id: string}>(
   }
 }
 
-const nextPageOf = ({page, deleted}: Held<unknown>, pageSize: number) =>
+const nextPageOf = <Row>({page, deleted}: Held<Row>, pageSize: number) =>
   Math.max(FIRST_PAGE, page + 1 - Math.ceil(deleted / pageSize))
 
 function withoutRow<Row extends {id: string}>(list: Held<Row>, id: string, pageSize: number): Held<Row> {

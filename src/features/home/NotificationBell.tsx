@@ -2,7 +2,7 @@ import {router} from 'expo-router'
 import {useHasInbox} from '@/core/identity/useHasInbox'
 import {useT} from '@/core/language/useT'
 import {GreetingButton} from './GreetingButton'
-import {useNotificationBadgeStore} from './useNotificationBadgeStore'
+import {useNotificationBadgeStore} from './notifications/useNotificationBadgeStore'
 
 const openNotifications = () => router.navigate('/notifications')
 

@@ -1,7 +1,7 @@
 import {useCallback, useEffect} from 'react'
 import {AppState} from 'react-native'
 import {useIdentity} from '@/core/identity/onIdentityChange'
-import {useNotificationBadgeStore} from '@/features/home/useNotificationBadgeStore'
+import {useNotificationBadgeStore} from '@/features/home/notifications/useNotificationBadgeStore'
 import {useInboxBadgeStore} from '@/features/inbox/useInboxBadgeStore'
 import {useApprovalBadgeStore} from '@/features/sales/useApprovalBadgeStore'
 import type {NavModuleKey} from './navModules'

@@ -1,0 +1,31 @@
+import {useFocusEffect} from 'expo-router'
+import {useCallback, useRef} from 'react'
+import {useRowHandler} from '@/design/lists/useRowHandler'
+
+interface FocusOptions {
+  /** For a screen that loads by itself as it opens. */
+  skipFirst?: boolean
+  /** Also runs this often while the screen has the focus. */
+  everyMs?: number
+}
+
+/** Runs the latest `run` each time the screen gains the focus. */
+export function useOnFocus(run: () => unknown, {skipFirst = false, everyMs}: FocusOptions = {}) {
+  const runLatest = useRowHandler(run)
+  const skips = useRef(skipFirst)
+  useFocusEffect(
+    // An effect of the focus runs again with each new function, so this one must stay the same.
+    useCallback(() => {
+      if (!skips.current) runLatest()
+      skips.current = false
+    }, [runLatest]),
+  )
+  useFocusEffect(
+    // A new function would start the wait anew.
+    useCallback(() => {
+      if (!everyMs) return undefined
+      const timer = setInterval(runLatest, everyMs)
+      return () => clearInterval(timer)
+    }, [runLatest, everyMs]),
+  )
+}

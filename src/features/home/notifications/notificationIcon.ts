@@ -1,0 +1,37 @@
+import type {IconName} from '@/design/content/DvIcon'
+
+const NOTIFICATION_TYPE_ICONS = new Map<string | undefined, IconName>([
+  ['followup_reminder', 'time-outline'],
+  ['assignment', 'person-add-outline'],
+  ['quota_warning', 'alert-circle-outline'],
+  ['recycle_alert', 'refresh-outline'],
+  ['appointment_reminder', 'calendar-outline'],
+  ['task_due_reminder', 'checkbox-outline'],
+  ['duplicate_alert', 'copy-outline'],
+  ['import_update', 'cloud-download-outline'],
+  ['quote_request', 'document-text-outline'],
+  ['inbound_health_alert', 'pulse-outline'],
+  ['inbound_converted_alert', 'trending-up-outline'],
+  ['dispatch_accepted', 'checkmark-done-outline'],
+  ['dispatch_rejected', 'close-circle-outline'],
+  ['dispatch_completed', 'flag-outline'],
+  ['dispatch_disputed', 'warning-outline'],
+  ['dispatch_confirmed', 'shield-checkmark-outline'],
+  ['dispatch_resolved', 'hammer-outline'],
+  ['dispatch_cancelled', 'ban-outline'],
+  ['quote_status_update', 'document-text-outline'],
+  ['partnership_invitation_accepted', 'people-outline'],
+  ['overtime_lead_uncontacted', 'time-outline'],
+  ['overtime_customer_no_followup', 'time-outline'],
+  ['overtime_opportunity_stale', 'hourglass-outline'],
+  ['overtime_quote_no_response', 'document-text-outline'],
+  ['overtime_contract_expiry', 'calendar-outline'],
+  ['overtime_task_overdue', 'checkbox-outline'],
+  ['automation', 'flash-outline'],
+  ['approval_pending', 'checkmark-circle-outline'],
+  ['approval_result', 'checkmark-done-outline'],
+  ['approval_timeout', 'time-outline'],
+  ['approval_reassigned', 'swap-horizontal-outline'],
+])
+
+export const notificationIcon = (type?: string) => NOTIFICATION_TYPE_ICONS.get(type) ?? 'notifications-outline'
