@@ -45,7 +45,8 @@ if (chosen.length > 0) {
 }
 if (withKit) {
   await serve({EXPO_PUBLIC_KIT_PAGE: '1', EXPO_PUBLIC_ENV_BANNER: 'staging'})
-  await inTurns([...combinations(['ltr', 'rtl'], ['light', 'dark']), ['ltr', 'light', 'brand']], takeKit)
+  // One after another: each starts the app once for every frame on it.
+  for (const look of [...combinations(['ltr', 'rtl'], ['light', 'dark']), ['ltr', 'light', 'brand']]) await takeKit(look)
 }
 
 await takeOverview()
@@ -122,6 +123,7 @@ function ask(page, method, path, body) {
 async function takeKit(look) {
   const [direction, scheme, brand] = look
   const context = await newContext(direction === 'rtl' ? 'ar' : 'en', scheme, {width: 1600, height: 1000})
+  context.setDefaultTimeout(180_000)
   const findFaults = await watchForFaults(context)
   const path = `/?dir=${direction}&scheme=${scheme}&frame=0${brand ? '&brand' : ''}`
   await picture(context, path, ['kit', ...look].join('.'), {isKit: true})
