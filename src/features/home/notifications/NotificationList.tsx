@@ -83,7 +83,7 @@ const useStyles = themedStyles(colors => ({
   toTop: {
     position: 'absolute',
     bottom: spacing.base,
-    start: spacing.base,
+    end: spacing.base,
     borderWidth: 1,
     borderColor: colors.borderColor,
     backgroundColor: colors.bgCard,
