@@ -37,7 +37,7 @@ export function createCheckins(customers: Customer[], leads: Lead[], now: number
     const home = workspaceId === 'ws-lotus' ? 'VN' : 'AE'
     const isVisitable = (record: Customer | Lead) =>
       record.workspaceId === workspaceId && record.ownerId === userId && Object(record.metadata.region).country === home
-    const visited = [...customers.filter(isVisitable).slice(0, count - 1), ...leads.filter(isVisitable).slice(0, 1)]
+    const visited = [...leads.filter(isVisitable).slice(0, 1), ...customers.filter(isVisitable)].slice(0, count)
     return visited.map((record, i): Checkin => {
       const isSuspect = ++serial % 5 === 3
       // The suspect ones were made some streets away.

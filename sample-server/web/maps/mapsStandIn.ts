@@ -29,6 +29,7 @@ export const mapsStandIn = new Hono()
   .basePath('/maps')
   .use(cors())
   .get('/api/js', c => c.body(mapsScript(c), 200, JAVASCRIPT))
+  .get('/topojson.js', c => c.body(readFileSync(path.join(__dirname, 'topojson.js'), 'utf8'), 200, JAVASCRIPT))
   .get('/key', c => c.body(null, c.req.query('key') === 'sample' ? 204 : 403))
   .get('/suggest', c => c.json(suggestions(c.req.query('typed') ?? '', languageOf(c))))
   .get('/geocode', c => {

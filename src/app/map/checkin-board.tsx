@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function CheckinBoardScreen() {
-  return <LaterScreen title="more.moduleItems.checkinBoard" />
-}
+export {CheckinBoardScreen as default} from '@/maps/board/CheckinBoardScreen'

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function DistributionScreen() {
-  return <LaterScreen title="more.moduleItems.distributionMap" />
-}
+export {DistributionScreen as default} from '@/maps/distribution/DistributionScreen'
