@@ -14,6 +14,9 @@ import {customerRelatedRoutes} from './customers/customerRelated'
 import {customerRoutes} from './customers/customers'
 import {kpiRoutes} from './dashboard/kpiTargets'
 import {salesReportRoutes} from './dashboard/salesReports'
+import {contentIdentityRoutes, dashboardRoutes} from './dashboard/dashboard'
+import {pinnedInsightRoutes} from './dashboard/pinnedInsights'
+import {providerDashboardRoutes} from './dashboard/providerDashboard'
 import {attachmentRoutes} from './entity/attachments'
 import {fieldConfigRoutes} from './entity/fieldConfig'
 import {shareRoutes} from './entity/share'
@@ -60,6 +63,10 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/notifications', notificationRoutes(world))
     .route('/mobile/todos', todoRoutes(world))
     .route('/dashboard/sales/summary', salesSummaryRoutes(world))
+    .route('/dashboard', dashboardRoutes(world))
+    .route('/provider/:providerId/dashboard', providerDashboardRoutes(world))
+    .route('/ad-channels/identities', contentIdentityRoutes(world))
+    .route('/ai/pinned', pinnedInsightRoutes(world))
     .route('/search', searchRoutes(world))
     .route('/kpi-targets', kpiRoutes(world))
     .route('/sales-report', salesReportRoutes(world))

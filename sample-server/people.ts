@@ -218,6 +218,16 @@ const rows: Row[] = [
 /** They have left and can't sign in. The lists of users still name them, but nothing can be given to them. */
 export const formerColleagues = [{id: 'u-tariq', name: 'Tariq Mansour', workspaceId: 'ws-marina'}]
 
+const JOB_FUNCTIONS: Record<string, string> = {
+  'u-sara': 'traffic',
+  'u-priya': 'traffic',
+  'u-hoa': 'traffic',
+  'u-omar': 'traffic',
+  'u-fatima': 'cs',
+}
+
+export const jobFunctionOf = (personId: string) => JOB_FUNCTIONS[personId] ?? 'sales'
+
 const createPeople = (): Person[] =>
   rows.map(([id, email, preferredLanguage, ...memberships]) => ({
     id,

@@ -1,6 +1,7 @@
 import {Hono} from 'hono'
 import {signedIn, type Env} from '../access'
 import {bodyOf, ok, Refusal, requiredTexts} from '../answers'
+import {jobFunctionOf} from '../people'
 import type {World} from '../world'
 
 const LANGUAGES = ['zh', 'en', 'vi', 'ar']
@@ -13,7 +14,11 @@ export const userRoutes = (world: World) =>
       if (!OWNED.includes(c.req.query('entity') ?? '')) throw new Refusal(422, 'invalid', {fields: 'entity'})
       return ok(c, world.colleaguesOf(c.get('session').workspace.id))
     })
-    .get('/options', c => ok(c, world.colleaguesOf(c.get('session').workspace.id)))
+    .get('/options', c => {
+      const asked = c.req.query('jobFunction')
+      const colleagues = world.colleaguesOf(c.get('session').workspace.id)
+      return ok(c, colleagues.filter(({id}) => !asked || jobFunctionOf(id) === asked))
+    })
     .put('/me', async c => {
       const {person, membership} = c.get('session')
       const body = await bodyOf(c)

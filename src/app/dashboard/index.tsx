@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function DashboardScreen() {
-  return <LaterScreen title="dashboard.title" />
-}
+export {DashboardScreen as default} from '@/features/dashboard/DashboardScreen'

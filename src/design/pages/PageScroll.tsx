@@ -8,11 +8,13 @@ interface PageScrollProps {
   hasBottomBar?: boolean
   onRefresh?: () => void
   refreshing?: boolean
+  /** For a page with a refresh button of its own: the browser gets no second one. */
+  pullOnly?: boolean
   children?: ReactNode
 }
 
 /** The sections of a page, one below the other inside its margins. */
-export function PageScroll({hasBottomBar = false, onRefresh, refreshing = false, children}: PageScrollProps) {
+export function PageScroll({hasBottomBar = false, onRefresh, refreshing = false, pullOnly = false, children}: PageScrollProps) {
   const insets = usePageInsets(hasBottomBar)
   const {refreshControl, refreshButton} = usePullToRefresh({onRefresh, refreshing})
   return (
@@ -23,7 +25,7 @@ export function PageScroll({hasBottomBar = false, onRefresh, refreshing = false,
       keyboardShouldPersistTaps="handled"
       refreshControl={refreshControl}
     >
-      {refreshButton}
+      {!pullOnly && refreshButton}
       {children}
     </ScrollView>
   )

@@ -1,0 +1,38 @@
+import {connect, type Json} from '../testCaller'
+
+const FEBRUARY = 'startDate=2026-02-01&endDate=2026-02-28'
+const added = (rows: Json[], field: string) => rows.reduce((total, row) => total + row[field], 0)
+
+it('gives tiles, trends and rankings that agree, that filters narrow, and that are the same at every start', async () => {
+  const leadsOf = async (filter: string) => {
+    const sara = await connect().as('sara@orvix.demo')
+    const get = async (path: string) => (await sara('GET', `/dashboard/${path}?${FEBRUARY}&metric=leads${filter}`)).data
+    const {totalLeads} = await get('summary')
+    expect([
+      added((await get('trends')).points, 'leads'),
+      added(await get('source-pie'), 'value'),
+      added(await get('source-ranking/new-leads'), 'count'),
+      added(await get('leaderboard/traffic'), 'value'),
+      added((await get('funnel/cs-leads')).stages, 'count'),
+    ]).toEqual(Array(5).fill(totalLeads))
+    return totalLeads
+  }
+  const all = await leadsOf('')
+  expect(await leadsOf('')).toBe(all)
+  for (const filter of ['&channelOwnerId=u-priya', '&contentIdentityId=identity-google']) {
+    const narrowed = await leadsOf(filter)
+    expect(narrowed > 0 && narrowed < all).toBe(true)
+  }
+})
+
+it.each([
+  ['minh', '/dashboard/summary', 403],
+  ['sara', '/provider/provider-falcon/dashboard/quota', 403],
+  ['omar', '/provider/provider-falcon/dashboard/quota', 200],
+  ['sara', '/dashboard/summary?startDate=2025-01-01&endDate=2026-01-01', 200],
+  ['sara', '/dashboard/summary?startDate=2025-01-01&endDate=2026-01-02', 422],
+  ['sara', '/dashboard/summary?startDate=soon', 422],
+])('answers %s at %s with %d', async (person, path, status) => {
+  const call = await connect().as(`${person}@orvix.demo`)
+  expect((await call('GET', path)).status).toBe(status)
+})

@@ -1,0 +1,39 @@
+import {Hono, type Context} from 'hono'
+import {signedIn, type Env} from '../access'
+import {ok, Refusal} from '../answers'
+import {label} from '../label'
+import type {World} from '../world'
+
+const INSIGHTS = [
+  {
+    id: 'pin-sources',
+    title: label('Which sources convert best?', '哪些来源转化最好？', 'Nguồn nào chuyển đổi tốt nhất?', 'أي المصادر أفضل تحويلًا؟'),
+    text: label(
+      'Facebook ads bring the most customers, and referrals the cheapest. Leads that are called on their first day convert about twice as often as those that wait until the next.',
+      'Facebook 广告带来的客户最多，转介绍的成本最低。当天联系的线索，转化率约为次日联系的两倍。',
+      'Quảng cáo Facebook mang lại nhiều khách nhất, còn giới thiệu thì rẻ nhất. Khách được gọi ngay ngày đầu chuyển đổi gấp đôi so với khách phải chờ.',
+      'تجلب إعلانات فيسبوك أكبر عدد من العملاء، والإحالات أقلها تكلفة. ومن يتم الاتصال به في يومه الأول يتحول بضعف معدل من ينتظر إلى اليوم التالي.',
+    ),
+  },
+  {id: 'pin-quotes', title: 'Quotes without an answer', detail: 'Most open quotes have waited for more than a week.'},
+  {id: 'pin-regions', queryText: 'Contract amount by region, this quarter'},
+]
+
+/** Everybody starts with the same three, and unpins their own. */
+export function pinnedInsightRoutes(world: World) {
+  const start = world.now()
+  const insights = INSIGHTS.map((insight, index) => ({...insight, pinnedAt: new Date(start - (2 + 5 * index) * 86_400_000).toISOString()}))
+  const unpinned = new Set<string>()
+  const keyOf = (c: Context<Env>, id: string) => `${c.get('session').workspace.id} ${c.get('session').person.id} ${id}`
+  const pinned = (c: Context<Env>) => insights.filter(({id}) => !unpinned.has(keyOf(c, id)))
+
+  return new Hono<Env>()
+    .use(signedIn(world))
+    .get('/', c => ok(c, pinned(c)))
+    .delete('/:id', c => {
+      const id = c.req.param('id')
+      if (!pinned(c).some(insight => insight.id === id)) throw new Refusal(404, 'notFound')
+      unpinned.add(keyOf(c, id))
+      return ok(c)
+    })
+}
