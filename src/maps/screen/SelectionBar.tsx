@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {StyleSheet} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvIconButton} from '@/design/controls/DvIconButton'
@@ -10,12 +10,13 @@ export function SelectionBar({onClose, children}: {onClose: () => void; children
   const t = useT()
   return (
     <DvCard padding="xs" role="status" aria-live="polite" style={styles.bar}>
-      {children}
+      <View style={styles.told}>{children}</View>
       <DvIconButton icon="close" size={18} label={t('common.clear')} onPress={onClose} />
     </DvCard>
   )
 }
 
 const styles = StyleSheet.create({
-  bar: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm, paddingStart: tokens.spacing.base},
+  bar: {flexDirection: 'row', alignItems: 'center'},
+  told: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm, marginStart: tokens.spacing.md},
 })
