@@ -12,6 +12,15 @@ export async function lift(page: Page, row: Locator) {
   await page.waitForTimeout(300)
 }
 
+/** Holds a card until its actions come, and takes one. */
+export async function chooseOnCard(page: Page, card: Locator, action: string) {
+  const actions = page.getByRole('dialog', {name: 'Actions', exact: true})
+  await lift(page, card.getByText(/./).first())
+  await expect(actions).toBeVisible()
+  await page.mouse.up()
+  await actions.getByRole('button', {name: action, exact: true}).click()
+}
+
 /** Holds a row until it is lifted, and lets it go in the place of another. */
 export async function dragAbove(page: Page, row: Locator, target: Locator) {
   await lift(page, row)

@@ -91,7 +91,7 @@ test('a customer is deleted after a question; when that fails, the card stays', 
 
 test('the action dragged to the top is the button of the cards, unless it is Delete', async ({app, page}) => {
   await openCustomers(app, page)
-  await expect(cards(page).first().getByRole('button', {name: 'Add Tag'})).toBeVisible()
+  await expect(cards(page).first().getByRole('button', {name: 'Add Follow-up'})).toBeVisible()
   await hold(page)
   await button(page, 'Action Preferences').click()
   const row = (name: string) => sheet(page, 'Action Preferences').getByText(name, {exact: true})
@@ -103,7 +103,7 @@ test('the action dragged to the top is the button of the cards, unless it is Del
   await expect(page.getByText('Destructive actions cannot be set as the primary action')).toBeVisible()
   await expect.poll(() => centreOf(row('Delete'))).toEqual(place)
 
-  await dragAbove(page, row('Share'), row('Add Tag'))
+  await dragAbove(page, row('Share'), row('Add Follow-up'))
   await expect(row('Share').locator('..')).toContainText('Primary')
   await button(page, 'Save').click()
   await expect(page.getByText('Action preferences saved')).toBeVisible()
@@ -159,7 +159,7 @@ test('no card is drawn again for a sheet, a tap in it or a further page', async 
   await button(page, 'Sort: Smart').click()
   await page.getByRole('radio', {name: 'Smart'}).click()
   await expectUntouched()
-  await button(page, 'Add Tag').first().click()
+  await choose(page, 'Add Tag')
   await page.getByRole('dialog').getByText('Referral').first().click()
   await expectUntouched()
   await button(page, 'Cancel').click()

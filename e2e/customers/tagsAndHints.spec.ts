@@ -1,4 +1,5 @@
 import type {Page} from '@playwright/test'
+import {chooseOnCard} from '../dragging'
 import {button, expect, tab, test} from '../fixtures'
 
 const LAYLA = 'layla@orvix.demo'
@@ -12,7 +13,7 @@ test('a card follows its tags, and the next customer never gets those of the for
   const tag = (name: string) => sheet.getByRole('checkbox', {name})
   const [rashid, wu] = [cards(page).nth(0), cards(page).nth(1)]
   await app.signIn(LAYLA, '/(tabs)')
-  await rashid.getByRole('button', {name: 'Add Tag'}).click()
+  await chooseOnCard(page, rashid, 'Add Tag')
   await expect(sheet).toContainText('Rashid Al Mansoori')
   await tag('Referral').uncheck()
   await tag('Ready to buy').check()
@@ -22,7 +23,7 @@ test('a card follows its tags, and the next customer never gets those of the for
   await expect(sheet).toBeHidden()
 
   app.server.control.failNext('/tags/entity/*', {status: 403})
-  await wu.getByRole('button', {name: 'Add Tag'}).click()
+  await chooseOnCard(page, wu, 'Add Tag')
   await expect(sheet).toContainText('Load failed')
   await expect(sheet.getByRole('checkbox')).toHaveCount(0)
   await expect(button(page, 'Save')).toBeDisabled()

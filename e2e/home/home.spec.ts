@@ -82,7 +82,8 @@ test('to-dos and the summary lead to the customers list with its quick filter', 
 test('"Follow up" and a briefing line open their customers', async ({app, page}) => {
   await app.signIn(LAYLA)
   await button(page, 'Follow up').first().click()
-  await expect(page).toHaveURL(/\/customers\/c\d+\?openFollow=1$/)
+  await page.getByRole('dialog', {name: 'Log Follow-up'}).getByRole('button', {name: 'Cancel'}).click()
+  await expect(page).toHaveURL(/\/customers\/c\d+$/)
   await page.goBack()
   await cards(page, /^AI Morning Brief/).click()
   await cards(page, /AI score dropped/).click()

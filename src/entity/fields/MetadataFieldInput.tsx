@@ -19,6 +19,8 @@ export interface MetadataFieldInputProps {
   onChange: (value: unknown) => void
   error?: string
   disabled?: boolean
+  /** Instead of the one that is made of the field's name. */
+  placeholder?: string
   /** "leads" in the forms of leads, whose numbers may start without a country. */
   phoneEntity?: string
 }
@@ -26,11 +28,12 @@ export interface MetadataFieldInputProps {
 const PICKED: FieldType[] = ['select', 'multiSelect', 'region', 'country', 'member', 'date']
 
 /** The input of one configured field, by its type. The form keeps the value and draws the name above it. */
-export function MetadataFieldInput({field, value, onChange, error, disabled, phoneEntity}: MetadataFieldInputProps) {
+export function MetadataFieldInput(props: MetadataFieldInputProps) {
+  const {field, value, onChange, error, disabled, phoneEntity} = props
   const t = useT()
   const label = labelText(field.label, useLanguage())
   const prompt = PICKED.includes(field.type) ? 'customerEdit.placeholderPick' : 'customerEdit.placeholderEnter'
-  const placeholder = t(prompt, {field: label})
+  const placeholder = props.placeholder ?? t(prompt, {field: label})
   const input: InputProps = {label, placeholder, value, onChange, errorText: error, disabled}
   const box = {accessibilityLabel: label, placeholder, errorText: error, disabled}
   const text = {...box, value: asText(value), onChangeText: onChange}

@@ -17,12 +17,15 @@ import {labelText} from './labelText'
 
 type OptionInputProps = InputProps & {options: readonly FieldOption[]}
 
-export function SelectInput({value, onChange, options, ...row}: OptionInputProps) {
+type SelectInputProps = OptionInputProps & {disabledValues?: readonly string[]; onDisabledPress?: (value: string) => void}
+
+export function SelectInput({value, onChange, options, disabledValues, onDisabledPress, ...row}: SelectInputProps) {
   const lang = useLanguage()
   const chosen = options.find(option => option.value === value)
+  const choice = {options, onChange, disabledValues, onDisabledPress}
   return (
     <Picked {...row} text={chosen ? labelText(chosen.label, lang) : null}>
-      {sheet => <CustomerOptionSheet {...sheet} options={options} value={asText(value)} onChange={onChange} />}
+      {sheet => <CustomerOptionSheet {...sheet} {...choice} value={asText(value)} />}
     </Picked>
   )
 }

@@ -1,4 +1,4 @@
-import {memo, useState, type ReactNode, type Ref} from 'react'
+import {memo, useState, type ComponentType, type ReactNode, type Ref} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useLanguage} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
@@ -8,12 +8,17 @@ import {useRowHandler} from '@/design/lists/useRowHandler'
 import {tokens} from '@/design/theme/tokens'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
-import {MetadataFieldInput} from '@/entity/fields/MetadataFieldInput'
+import {MetadataFieldInput, type MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
 import type {FieldForm} from './useFieldForm'
+
+export type FieldInput = ComponentType<MetadataFieldInputProps>
 
 /** How one field differs from the usual. */
 export interface FieldLook {
+  /** Takes the place of the input of the field's type. */
+  Input?: FieldInput
   label?: string
+  placeholder?: string
   quietLabel?: boolean
   /** Whether the label has its star. */
   required?: boolean
@@ -64,21 +69,23 @@ interface FieldProps extends Omit<FieldLook, 'below'> {
 }
 
 const Field = memo(function Field(props: FieldProps) {
-  const {field, label, quietLabel, required, readOnlyText, hint, value, onChange, ...input} = props
+  const {Input: OwnInput, field, label, quietLabel, required, readOnlyText, hint, value, onChange, ...input} = props
+  const Input = OwnInput ?? MetadataFieldInput
   const lang = useLanguage()
   // In a sheet the form's value comes one drawing after the key, and Android would put the old text back meanwhile.
   const [echo, setEcho] = useState<{over: unknown; value: unknown} | null>(null)
   if (echo && !Object.is(echo.over, value)) setEcho(null)
 
   function change(next: unknown) {
-    setEcho({over: value, value: next})
+    // A choice isn't typed, and the form may answer it with the value that it had.
+    if (field.type !== 'select') setEcho({over: value, value: next})
     onChange(field.key, next)
   }
 
   return (
     <SheetField label={label ?? labelText(field.label, lang)} quiet={quietLabel} required={required ?? field.isRequired}>
       {readOnlyText === undefined ? (
-        <MetadataFieldInput {...input} field={field} value={echo ? echo.value : value} onChange={change} />
+        <Input {...input} field={field} value={echo ? echo.value : value} onChange={change} />
       ) : (
         <ReadOnlyBox text={readOnlyText} />
       )}

@@ -1,12 +1,13 @@
 import type {ReactNode} from 'react'
 import type {CustomerRecord} from '@/features/customers/customerService'
 import {CustomerEditSheet} from '@/features/customers/form/CustomerEditSheet'
+import {CustomerFollowupSheet} from '@/features/followups/form/CustomerFollowupSheet'
 import {CustomerTagPickerSheet} from './CustomerTagPickerSheet'
 import {CustomerTransferOwnerSheet} from './CustomerTransferOwnerSheet'
 
 /** The sheet that an action has opened, and whom it is about; the form of a new customer is about nobody. */
 export interface CustomerSheet {
-  kind: 'form' | 'tags' | 'transfer'
+  kind: 'form' | 'followup' | 'tags' | 'transfer'
   customer?: CustomerRecord
   name?: string
 }
@@ -32,6 +33,7 @@ export function CustomerListSheets({open, onClose, refresh, orderSheet}: Custome
   return (
     <>
       <CustomerEditSheet {...propsOf('form')} onSaved={finish} />
+      <CustomerFollowupSheet {...propsOf('followup')} onSuccess={finish} currentStage={open?.customer?.status} />
       <CustomerTagPickerSheet {...propsOf('tags')} onSuccess={finish} customerName={open?.name} />
       <CustomerTransferOwnerSheet {...propsOf('transfer')} onSuccess={finish} currentOwnerId={open?.customer?.owner?.id ?? null} />
       {orderSheet}

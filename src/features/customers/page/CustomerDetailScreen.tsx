@@ -3,10 +3,13 @@ import {useState} from 'react'
 import {useT} from '@/core/language/useT'
 import {RecordActionBar} from '@/entity/page/RecordActionBar'
 import {RecordPage} from '@/entity/page/RecordPage'
+import {useOpenOnArrival} from '@/entity/page/useOpenOnArrival'
 import {CustomerTagPickerSheet} from '@/features/customers/actions/CustomerTagPickerSheet'
 import {CustomerTransferOwnerSheet} from '@/features/customers/actions/CustomerTransferOwnerSheet'
 import type {CustomerRecord} from '@/features/customers/customerService'
 import {CustomerEditSheet} from '@/features/customers/form/CustomerEditSheet'
+import {CustomerFollowupSheet} from '@/features/followups/form/CustomerFollowupSheet'
+import {usePageFollowups} from '@/features/followups/form/usePageFollowups'
 import {CustomerDetailBody} from './CustomerDetailBody'
 import {useCustomerBarActions, type CustomerPageSheet} from './useCustomerBarActions'
 import {useCustomerDetail} from './useCustomerDetail'
@@ -24,7 +27,9 @@ function CustomerPage({id}: {id: string}) {
   const detail = useCustomerDetail(id)
   const {record, name, load} = detail
   const [sheet, setSheet] = useState<CustomerPageSheet | null>(null)
-  const actions = useCustomerBarActions(detail, setSheet)
+  const followups = usePageFollowups(load)
+  const actions = useCustomerBarActions(detail, setSheet, followups.write)
+  useOpenOnArrival('openFollow', '1', Boolean(record.data) && !record.loading, followups.write)
 
   const onClose = () => setSheet(null)
   const propsOf = (kind: CustomerPageSheet) => ({visible: sheet === kind, customerId: id, onClose})
@@ -50,6 +55,7 @@ function CustomerPage({id}: {id: string}) {
       sheets={
         <>
           <CustomerEditSheet {...propsOf('edit')} onSaved={onSaved} />
+          <CustomerFollowupSheet {...followups.sheet} customerId={id} currentStage={record.data?.status} />
           <CustomerTagPickerSheet {...propsOf('tags')} customerName={name} onSuccess={onChanged} />
           <CustomerTransferOwnerSheet
             {...propsOf('transfer')}

@@ -8,11 +8,16 @@ import type {CustomerDetail} from './useCustomerDetail'
 export type CustomerPageSheet = 'edit' | 'tags' | 'transfer'
 
 /** The actions at the foot of a customer's page, in their order. */
-export function useCustomerBarActions(detail: CustomerDetail, open: (sheet: CustomerPageSheet) => void): DetailBarAction[] {
+export function useCustomerBarActions(
+  detail: CustomerDetail,
+  open: (sheet: CustomerPageSheet) => void,
+  writeFollowup: () => void,
+): DetailBarAction[] {
   const t = useT()
   const {primaryAction, fullActions} = useCustomerCardActions(detail.scope)
   const cardActions = useRecordActions([primaryAction, ...fullActions], {
     claimFromPublicSea: detail.onClaim,
+    writeFollowup,
     addTag: () => open('tags'),
     shareCustomer: detail.onShare,
     editCustomer: () => open('edit'),

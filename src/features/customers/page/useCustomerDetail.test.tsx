@@ -20,7 +20,7 @@ async function open(record: object) {
   const hook = renderHook(
     (id: string) => {
       const detail = useCustomerDetail(id)
-      return {...detail, keys: useCustomerBarActions(detail, jest.fn()).map(({key}) => key)}
+      return {...detail, keys: useCustomerBarActions(detail, jest.fn(), jest.fn()).map(({key}) => key)}
     },
     {initialProps: 'c10001'},
   )

@@ -1,0 +1,43 @@
+import {useT} from '@/core/language/useT'
+import {DvSpinner} from '@/design/content/DvSpinner'
+import {ErrorLine} from '@/design/content/ErrorLine'
+import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {FormFields, type FieldLook} from '@/entity/form/FormFields'
+import {NextDayInput, NotesInput} from './followupInputs'
+import type {FollowupForm} from './useFollowupForm'
+
+/** The sheet that writes or edits a follow-up. Its status row is there before the workspace's fields are. */
+export function FollowupSheet({form}: {form: FollowupForm}) {
+  const {kind, visible, onClose, title, loading, loadError, saving, submit, submitError, scrollRef, registerField} = form
+  const t = useT()
+  const looks: Record<string, FieldLook> = {
+    status: {Input: kind.StatusInput},
+    method: {Input: kind.OptionInput},
+    result: {Input: kind.OptionInput},
+    content: {Input: NotesInput, placeholder: t(kind.texts.placeholder)},
+    nextFollowAt: {Input: NextDayInput},
+  }
+  return (
+    <SaveSheet
+      visible={visible}
+      onClose={onClose}
+      title={title}
+      maxHeight="90%"
+      saving={saving}
+      onSave={submit}
+      saveText={t('common.confirm')}
+      saveDisabled={loading || loadError !== null}
+      error={submitError}
+      scrollRef={scrollRef}
+    >
+      <FormFields
+        form={form}
+        disabled={saving}
+        registerField={registerField}
+        lookOf={({key}) => ({quietLabel: true, ...looks[key]})}
+      />
+      {loading && <DvSpinner />}
+      {loadError !== null && <ErrorLine message={loadError} />}
+    </SaveSheet>
+  )
+}

@@ -1,0 +1,46 @@
+import {useLanguage, useT} from '@/core/language/useT'
+import {DateTimePickerSheet} from '@/design/dates/DateTimePickerSheet'
+import {CountedInput} from '@/design/inputs/CountedInput'
+import {asText} from '@/entity/fields/inputProps'
+import {labelText} from '@/entity/fields/labelText'
+import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
+import {OptionSelectField, type OptionSelectFieldProps} from './OptionSelectField'
+
+const NOTES_LIMIT = 500
+
+export function NotesInput({field, value, onChange, error, disabled, placeholder}: MetadataFieldInputProps) {
+  return (
+    <CountedInput
+      accessibilityLabel={labelText(field.label, useLanguage())}
+      placeholder={placeholder}
+      autoCapitalize="sentences"
+      limit={NOTES_LIMIT}
+      value={asText(value)}
+      onChangeText={onChange}
+      errorText={error}
+      disabled={disabled}
+    />
+  )
+}
+
+export function NextDayInput({field, value, onChange, error}: MetadataFieldInputProps) {
+  const label = labelText(field.label, useLanguage())
+  return <DateTimePickerSheet label={label} value={asText(value)} onChange={onChange} error={error} />
+}
+
+type OptionInputProps = MetadataFieldInputProps & Pick<OptionSelectFieldProps, 'disabledValues' | 'onDisabledPress'>
+
+export function OptionInput({field, value, error, ...select}: OptionInputProps) {
+  const t = useT()
+  const label = labelText(field.label, useLanguage())
+  return (
+    <OptionSelectField
+      {...select}
+      title={label}
+      placeholder={t('customerEdit.placeholderPick', {field: label})}
+      options={field.options ?? []}
+      value={asText(value)}
+      errorText={error}
+    />
+  )
+}
