@@ -1,0 +1,88 @@
+import {drawSheet, tap} from '../../../../test/drawSheet'
+import {fireEvent, screen, waitFor} from '@testing-library/react-native'
+import {connectSampleServer, signIn} from '../../../../test/sampleClient'
+import {useToastStore} from '@/core/feedback/toastStore'
+import {invalidateFollowupFieldConfigCache} from '@/entity/fields/fieldConfigService'
+import {CustomerFollowupSheet, type CustomerFollowupSheetProps} from './CustomerFollowupSheet'
+
+let control: ReturnType<typeof connectSampleServer>['control']
+const answer = (call: string, data: unknown) => control.failNext(call, {status: 200, body: {data}})
+const FIELDS = '/field-config/followup/customers'
+const field = (key: string, type: string, more?: object) => ({key, type, label: {en: key}, ...more})
+const type = async (name: string, text: string) => fireEvent.changeText(await screen.findByLabelText(name), text)
+
+beforeEach(async () => {
+  control = connectSampleServer().control
+  invalidateFollowupFieldConfigCache()
+  await signIn('layla@orvix.demo')
+})
+
+function open(props: Partial<CustomerFollowupSheetProps> = {}) {
+  const onSuccess = jest.fn()
+  drawSheet(<CustomerFollowupSheet visible customerId="c10001" onClose={jest.fn()} onSuccess={onSuccess} {...props} />)
+  return async function save(call = 'POST /followups') {
+    answer(call, {})
+    await waitFor(() => expect(screen.getByRole('button', {name: 'Confirm'})).toBeEnabled())
+    await tap('button', 'Confirm')
+    await waitFor(() => expect(onSuccess).toHaveBeenCalledTimes(1))
+    return JSON.parse(control.requests(call)[0]!.body)
+  }
+}
+
+it('keeps a stage of the system that is current, lets nobody pick one, and falls back when cleared', async () => {
+  const save = open({currentStage: 'won'})
+  await tap('button', 'Stage: Won')
+  await tap('radio', 'Dispatched')
+  expect(useToastStore.getState()).toMatchObject({kind: 'info', message: expect.stringContaining('dispatch is created')})
+  await tap('button', 'Clear')
+  await screen.findByRole('button', {name: 'Stage: Won'})
+  await type('Notes', ` ${'x'.repeat(600)}`)
+  expect(await save()).toEqual({
+    ...{entityType: 'customers', entityId: 'c10001', method: 'phone', content: 'x'.repeat(499)},
+    ...{result: null, nextFollowAt: null, metadata: {}, status: 'won'},
+  })
+})
+
+it('edits with the stage that was stored, and sends neither that key nor the extra ones', async () => {
+  const stored = {method: 'visit', content: 'Measured', result: 'interested'}
+  const metadata = {industryStage: 'fangan', dispatchId: 'd1'}
+  const followup = {id: 'f1', ...stored, nextFollowAt: '2026-03-05T20:00:00Z', metadata}
+  const save = open({followup, currentStage: 'baojia', extraMetadata: {source: 'dispatch_detail'}})
+  const sent = await save('PUT /followups/f1')
+  expect(sent).toEqual({...stored, nextFollowAt: '2026-03-05', metadata: {dispatchId: 'd1'}, status: 'fangan'})
+  expect(useToastStore.getState().message).toBe('Updated')
+})
+
+it('asks only for what shows, takes 0 for a value, and sends what is hidden under the extra metadata', async () => {
+  const whileEmpty = {isRequired: true, visibilityCondition: {fieldKey: 'content', value: ''}}
+  answer(FIELDS, [
+    field('content', 'textarea'),
+    field('rooms', 'number', {isRequired: true}),
+    ...['typed', 'source', 'untouched'].map(key => field(key, 'text', whileEmpty)),
+  ])
+  const save = open({currentStage: 'baojia', extraMetadata: {source: 'dispatch_detail'}})
+  await type('rooms', '0')
+  await type('typed', 'kept')
+  await type('source', 'mine')
+  await type('content', 'Called')
+  expect(await save()).toMatchObject({method: '', metadata: {rooms: 0, typed: 'kept', source: 'dispatch_detail'}})
+})
+
+it.each([false, true])('without any stage to choose from, and the stage required: %s', async isRequired => {
+  control.failNext('/field-config/customers', {status: 403})
+  answer(FIELDS, [field('status', 'select', {isRequired}), field('content', 'textarea')])
+  const save = open()
+  await screen.findByLabelText('content')
+  if (!isRequired) return expect(await save()).toMatchObject({status: null})
+  await tap('button', 'Confirm')
+  await screen.findByText('Required')
+  expect(control.requests('POST /followups')).toEqual([])
+})
+
+it('shows the stage, and why there are no fields, with Confirm off', async () => {
+  control.failNext(FIELDS, {status: 403, body: {message: 'Not for you.'}})
+  open()
+  await screen.findByText('Not for you.')
+  await screen.findByRole('button', {name: 'Stage: First contact'})
+  expect(screen.getByRole('button', {name: 'Confirm'})).toBeDisabled()
+})
