@@ -1,0 +1,24 @@
+import {getLabel} from '@/core/language/getLabel'
+import {useLanguage, useT} from '@/core/language/useT'
+import {getProvinces} from '@/entity/fields/addressService'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {fetchGeoSummary, type GeoEntity, type GeoPool, type GeoSummary} from '@/maps/geoService'
+import type {MapCountry} from './countryGeo'
+
+const NOTHING: GeoSummary = {byProvince: [], total: 0}
+
+/** The counts by region. The old ones stay in sight during a load, unless they are of another country. */
+export function useDistribution(country: MapCountry, entity: GeoEntity, pool: GeoPool) {
+  const t = useT()
+  const lang = useLanguage()
+  const filter = {entity, pool, country}
+  const load = async () => ({country, summary: await fetchGeoSummary(filter).catch(() => NOTHING)})
+  const {data, loading} = useLoaded(filter, load, {keepData: true})
+  const {data: provinces} = useLoaded(country, () => getProvinces(country))
+  const {byProvince: rows, total} = data?.country === country ? data.summary : NOTHING
+
+  const regionName = (code: string | null) =>
+    code ? getLabel(provinces?.find(({value}) => value === code)?.label, lang) || code : t('map.distribution.unlocated')
+
+  return {rows, total, loading, regionName}
+}
