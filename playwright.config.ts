@@ -11,7 +11,7 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.CI ? 4 : '50%',
   forbidOnly: Boolean(process.env.CI),
-  timeout: 30_000,
+  timeout: 60_000,
   // A machine that does much else is sometimes late; npm test tells how many tests needed the second try.
   retries: 1,
   expect: {timeout: 10_000},

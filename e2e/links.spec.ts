@@ -102,6 +102,7 @@ test('a tapped message opens what it names, and home when it names nothing', asy
 test('a tap that starts the app opens its page after the start', async ({app, page}) => {
   app.server.control.hold('/auth/me')
   await app.signIn('sara@orvix.demo')
+  await page.waitForFunction('window.crmTest?.tapNotification')
   await phone(page, 'tapNotification', {entityType: 'lead', entityId: 'l2001'})
   app.server.control.release('/auth/me')
   await expect(page).toHaveURL(/\/leads\/l2001$/)

@@ -13,4 +13,5 @@ export async function tap(role: 'button' | 'radio' | 'checkbox', name: string | 
   fireEvent.press(await screen.findByRole(role, {name}))
 }
 
-export const untilGone = (text: string) => waitFor(() => expect(screen.queryByText(text)).toBeNull())
+// By their number: Jest takes seconds to describe an element that is still there.
+export const untilGone = (text: string) => waitFor(() => expect(screen.queryAllByText(text).length).toBe(0))

@@ -224,7 +224,7 @@ test('a tap on an address opens the map, one beside it the customer', async ({ap
   await button(page, 'Open Map').first().click()
   expect(new URL((await map).url()).searchParams.get('q')).toContain('Al Wasl Road')
   await expect(page).not.toHaveURL(/customers/)
-  await page.getByText('Rashid Al Mansoori').click()
+  await cards(page).getByText('Rashid Al Mansoori').click()
   await expect(page).toHaveURL(/customers\/./)
 })
 

@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native'
 import {renderRouter, testRouter} from 'expo-router/testing-library'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {WHOLE_APP_PATIENCE} from '../../../test/wholeAppPatience'
 
 type LinkListener = (event: {url: string}) => void
 
@@ -23,4 +24,4 @@ it('opens a list over the page where someone types, and what was typed is there 
   await waitFor(() => expect(app.getPathname()).toBe('/leads'))
   testRouter.back()
   expect(await screen.findByDisplayValue('Sara W')).toBeTruthy()
-}, 60_000)
+}, WHOLE_APP_PATIENCE)

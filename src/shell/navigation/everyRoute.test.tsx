@@ -6,6 +6,7 @@ import {apiClient} from '@/core/http/apiClient'
 import {useAuthStore} from '@/core/identity/authStore'
 import {addressOf, screenRoutes} from '../../../scripts/screenRoutes'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {WHOLE_APP_PATIENCE} from '../../../test/wholeAppPatience'
 
 const server = connectSampleServer()
 const calls = jest.spyOn(server, 'fetch')
@@ -55,4 +56,4 @@ it.each(screenRoutes())('draws $name on a phone', async route => {
 
   expect([...faults, ...refused]).toEqual([])
   expect(shown).toBe(route.file.replace(/\/index$/, ''))
-}, 60_000)
+}, WHOLE_APP_PATIENCE)

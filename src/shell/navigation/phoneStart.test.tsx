@@ -2,6 +2,7 @@ import {fireEvent, screen} from '@testing-library/react-native'
 import {renderRouter} from 'expo-router/testing-library'
 import {PASSWORD} from '../../../sample-server/people'
 import {connectSampleServer} from '../../../test/sampleClient'
+import {WHOLE_APP_PATIENCE} from '../../../test/wholeAppPatience'
 
 const soon = {timeout: 10_000}
 
@@ -14,4 +15,4 @@ it('leads a phone from the splash to the sign-in screen, and from there to the h
   fireEvent.press(screen.getByRole('button', {name: 'Sign in'}))
   expect(await screen.findAllByRole('tab', {}, soon)).toHaveLength(4)
   expect(app.getPathname()).toBe('/home')
-}, 30_000)
+}, WHOLE_APP_PATIENCE)
