@@ -2,6 +2,7 @@ interface BuildSettings {
   apiHost?: string
   webOrigin?: string
   mapsKey?: string
+  storageDomain?: string
   pushProjectId?: string
   appVariant?: string
 }
@@ -18,6 +19,8 @@ export function readSettings(build: BuildSettings, pageOrigin: string | null) {
     /** Where the region boundaries of the maps lie. */
     webOrigin: build.webOrigin?.trim().replace(/\/+$/, '') || apiOrigin,
     mapsKey: build.mapsKey ?? '',
+    /** Addresses on its subdomains name stored files of ours. */
+    storageDomain: build.storageDomain?.trim().toLowerCase() ?? '',
     pushProjectId: build.pushProjectId ?? '',
     /** Shown as a banner, unless it is empty or "production". */
     appVariant: build.appVariant ?? '',
@@ -40,6 +43,7 @@ export const settings = readSettings(
     apiHost: process.env.EXPO_PUBLIC_API_HOST,
     webOrigin: process.env.EXPO_PUBLIC_WEB_ORIGIN,
     mapsKey: process.env.EXPO_PUBLIC_MAPS_KEY,
+    storageDomain: process.env.EXPO_PUBLIC_STORAGE_DOMAIN,
     pushProjectId: process.env.EXPO_PUBLIC_PUSH_PROJECT_ID,
     appVariant: process.env.EXPO_PUBLIC_ENV_BANNER,
   },

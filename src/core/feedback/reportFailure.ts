@@ -1,19 +1,21 @@
 import {ApiError} from '@/core/http/ApiError'
 import {translate} from '@/core/language/i18n'
 import {captureException, type TelemetryContext} from '@/core/feedback/telemetry'
-import {showToast} from '@/core/feedback/toastStore'
+import {showToast, type ToastKind} from '@/core/feedback/toastStore'
 
 export interface FailureReport {
   /** Shown instead of the error's own words, and in the place of a toast that the HTTP client has shown. */
-  message?: string
+  message?: string | ((error: unknown) => string)
+  /** "error" when left out. */
+  kind?: ToastKind
   /** What is recorded beside the scope. */
   context?: TelemetryContext
 }
 
 /** Records the failure of what the user asked for, and says so unless that has been done. */
-export function reportFailure(scope: string, error: unknown, {message, context}: FailureReport = {}) {
+export function reportFailure(scope: string, error: unknown, {message, kind = 'error', context}: FailureReport = {}) {
   captureException(error, {scope, ...context})
   if (!message && error instanceof ApiError && error.toastDone) return
   const ownWords = error instanceof ApiError ? error.friendlyMessage : translate('common.actionFailed')
-  showToast({message: message ?? ownWords, kind: 'error'})
+  showToast({message: typeof message === 'function' ? message(error) : (message ?? ownWords), kind})
 }

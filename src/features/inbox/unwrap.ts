@@ -1,4 +1,5 @@
 import type {ApiAnswer} from '@/core/http/apiClient'
+import {fieldsIn} from '@/core/http/listIn'
 
 /** The inbox refused a call that reached it. */
 export class WaBusinessError extends Error {
@@ -16,4 +17,15 @@ export function unwrap<Data>({data: body}: ApiAnswer<Data | null>): Data | undef
   if (!body) return undefined
   if (body.code !== 0) throw new WaBusinessError(body.message || 'request failed', body.data ?? null)
   return body.data ?? undefined
+}
+
+/** For the calls that link a conversation, which some servers answer without a `code`: only a number refuses. */
+export function throwIfRefused(answer: ApiAnswer<unknown>) {
+  if (typeof answer.data?.code === 'number') unwrap(answer)
+}
+
+/** What a refusal says under `key`. That the key is there tells the kind of refusal, also when its value is null. */
+export function refusalWith(error: unknown, key: 'ownerId' | 'windowClosed' | 'id'): Record<string, unknown> | null {
+  const details = fieldsIn(error instanceof WaBusinessError && error.data)
+  return key in details ? details : null
 }

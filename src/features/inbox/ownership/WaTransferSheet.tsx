@@ -1,0 +1,42 @@
+import {useAuthStore} from '@/core/identity/authStore'
+import {useT} from '@/core/language/useT'
+import {HandOverSheet} from '@/entity/pickers/HandOverSheet'
+import {getUserOptions} from '@/entity/pickers/userOptionService'
+import {asWarning} from '../asWarning'
+import {OWNERSHIP_CALLS, type OwnedSource} from './ownershipCalls'
+
+interface WaTransferSheetProps {
+  visible: boolean
+  conversationId: string | null
+  source?: OwnedSource
+  onClose: () => void
+  onSuccess: (targetUserId: string) => void
+}
+
+/** Hands a conversation of any family to a colleague, and closes itself when that has worked. */
+export function WaTransferSheet({visible, conversationId, source = 'whatsapp', onClose, onSuccess}: WaTransferSheetProps) {
+  const t = useT()
+  const ownId = useAuthStore(({user}) => user?.id)
+  return (
+    <HandOverSheet
+      visible={visible}
+      onClose={onClose}
+      scope="inbox.transfer"
+      texts={{
+        title: t('inbox.transferTarget'),
+        searchPlaceholder: t('inbox.searchPlaceholder'),
+        noMatch: t('common.noData'),
+        confirm: t('inbox.transferConfirm'),
+        success: t('inbox.transferred'),
+      }}
+      failureReport={asWarning(t('inbox.actionFailed'))}
+      loadColleagues={getUserOptions}
+      leftOutId={ownId}
+      send={conversationId ? userId => OWNERSHIP_CALLS[source].transfer(conversationId, userId) : null}
+      onSuccess={userId => {
+        onSuccess(userId)
+        onClose()
+      }}
+    />
+  )
+}
