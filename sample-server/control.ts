@@ -1,3 +1,4 @@
+import {createInboxControl} from './inbox/inboxControl'
 import type {AppVersion, World} from './world'
 
 export interface LoggedRequest {
@@ -75,6 +76,9 @@ export function createControl(world: World) {
   }
 
   const control = {
+    ...createInboxControl(world),
+    /** The server's clock jumps ahead by so many milliseconds. */
+    advanceClock: world.advanceClock,
     /** Every access token has run out; the refresh tokens still work. */
     expireAccessTokens: () => world.sessions.expireAccessTokens(),
     /** The next `times` calls fail as told. */

@@ -27,8 +27,13 @@ import {notificationRoutes} from './home/notifications'
 import {salesSummaryRoutes} from './home/salesSummary'
 import {searchRoutes} from './home/search'
 import {todoRoutes} from './home/todos'
-import {approvalCountRoutes, inboxCountRoutes} from './home/waiting'
+import {approvalCountRoutes} from './home/waiting'
 import {createIdempotency} from './idempotency'
+import {chatRoutes} from './inbox/chats'
+import {conversationLinkRoutes} from './inbox/conversationLinks'
+import {inboxRoutes} from './inbox/inbox'
+import {inboxTranslationRoutes} from './inbox/translations'
+import {whatsappRoutes} from './inbox/whatsapp'
 import {leadConfigRoutes} from './leads/leadConfig'
 import {checkinMapRoutes} from './maps/checkinMap'
 import {geoRoutes} from './maps/geo'
@@ -84,7 +89,13 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/leads', geoRoutes(world))
     .route('/checkins', checkinMapRoutes(world))
     .route('/approvals', approvalCountRoutes(world))
-    .route('/inbox', inboxCountRoutes(world))
+    .route('/inbox', inboxRoutes(world))
+    .route('/inbox', inboxTranslationRoutes(world))
+    .route('/whatsapp', whatsappRoutes(world))
+    .route('/whatsapp', chatRoutes(world, 'whatsapp'))
+    .route('/whatsapp/conversations', conversationLinkRoutes(world, 'whatsapp'))
+    .route('/social', chatRoutes(world, 'social'))
+    .route('/social/conversations', conversationLinkRoutes(world, 'social'))
 
   api.notFound(c => c.json({code: 404, message: `There is no ${c.req.method} ${c.req.path}`, data: null}, 404))
   api.onError((error, c) => {

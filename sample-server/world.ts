@@ -6,6 +6,7 @@ import {createCheckins} from './followups/checkinRecords'
 import {createFollowups} from './followups/followupRecords'
 import {createNotifications} from './home/notificationRecords'
 import {createTodos} from './home/todoRecords'
+import {createConversations} from './inbox/conversationRecords'
 import {createLeads} from './leads/leadRecords'
 import {createOpportunities} from './opportunities/opportunityRecords'
 import {createCompanies, formerColleagues} from './people'
@@ -26,7 +27,9 @@ export interface OwnedRecord {
   tagIds: string[]
 }
 
-export function createWorld(now: () => number) {
+export function createWorld(clock: () => number) {
+  let ahead = 0
+  const now = () => clock() + ahead
   const {workspaces, people} = createCompanies()
   const customers = createCustomers(now())
   const leads = createLeads(now())
@@ -45,6 +48,7 @@ export function createWorld(now: () => number) {
 
   return {
     now,
+    advanceClock: (ms: number) => void (ahead += ms),
     workspaces,
     people,
     colleaguesOf,
@@ -64,6 +68,7 @@ export function createWorld(now: () => number) {
     followups: createFollowups(customers, leads, now()),
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
       (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
+    conversations: createConversations(customers, leads, now()),
     files: createFiles(),
     tags: [...tags] as Tag[],
     notifications: createNotifications({people, customers, leads, opportunities, orders}, now()),

@@ -1,4 +1,5 @@
 import {SAMPLE_PICTURE} from './samplePicture'
+import {SAMPLE_SOUND} from './sampleSound'
 
 export interface StoredFile {
   workspaceId: string
@@ -11,6 +12,9 @@ export interface StoredFile {
 export const ROOM_SIZES = {key: 'ws-marina/sample/room-sizes.csv', filename: 'room-sizes.csv', mimeType: 'text/csv'}
 export const SITE_PHOTO = {key: 'ws-marina/sample/site.png', filename: 'site.png', mimeType: 'image/png'}
 export const KITCHEN_OFFER = {key: 'ws-marina/sample/offer.pdf', filename: 'offer.pdf', mimeType: 'application/pdf'}
+export const CHAT_PHOTO = {...SITE_PHOTO, key: 'crm/ws-marina/sample/site.png'}
+export const CHAT_DOCUMENT = {...KITCHEN_OFFER, key: 'crm/ws-marina/sample/offer.pdf'}
+export const CHAT_VOICE = {key: 'crm/ws-marina/sample/voice.wav', filename: 'voice.wav', mimeType: 'audio/wav'}
 
 const OFFER_TEXT = `%PDF-1.4
 1 0 obj <</Type /Catalog /Pages 2 0 R>> endobj
@@ -27,4 +31,7 @@ export const createFiles = () =>
     [ROOM_SIZES.key, {...ROOM_SIZES, workspaceId: 'ws-marina', bytes: ROOM_SIZES_TEXT}],
     [SITE_PHOTO.key, {...SITE_PHOTO, workspaceId: 'ws-marina', bytes: SAMPLE_PICTURE}],
     [KITCHEN_OFFER.key, {...KITCHEN_OFFER, workspaceId: 'ws-marina', bytes: OFFER_TEXT}],
+    [CHAT_PHOTO.key, {...CHAT_PHOTO, workspaceId: 'ws-marina', bytes: SAMPLE_PICTURE}],
+    [CHAT_DOCUMENT.key, {...CHAT_DOCUMENT, workspaceId: 'ws-marina', bytes: OFFER_TEXT}],
+    [CHAT_VOICE.key, {...CHAT_VOICE, workspaceId: 'ws-marina', bytes: SAMPLE_SOUND}],
   ])

@@ -23,7 +23,7 @@ export function uploadRoutes(world: World) {
       const workspaceId = c.get('session').workspace.id
       const filename = plainName(file.name)
       const mimeType = file.type || 'application/octet-stream'
-      const key = `${workspaceId}/${randomUUID()}/${filename}`
+      const key = `crm/${workspaceId}/${randomUUID()}/${filename}`
       world.files.set(key, {workspaceId, filename, mimeType, bytes: await file.arrayBuffer()})
       const url = new URL(`download?key=${encodeURIComponent(key)}`, c.req.url).href
       return ok(c, {url, key, filename, size: file.size, mimeType})

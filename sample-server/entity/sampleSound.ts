@@ -1,0 +1,22 @@
+const RATE = 8000
+const SECONDS = 3
+
+function littleEndian(bytes: number, value: number) {
+  const buffer = Buffer.alloc(bytes)
+  buffer.writeUIntLE(value, 0, bytes)
+  return buffer
+}
+
+const chunk = (name: string, ...parts: Buffer[]) => {
+  const data = Buffer.concat(parts)
+  return Buffer.concat([Buffer.from(name), littleEndian(4, data.length), data])
+}
+
+/** Plain samples of one byte each, on one channel. */
+const format = [littleEndian(2, 1), littleEndian(2, 1), littleEndian(4, RATE), littleEndian(4, RATE), littleEndian(2, 1), littleEndian(2, 8)]
+const tone = Array.from({length: RATE * SECONDS}, (_, i) => 128 + Math.round(20 * Math.sin((2 * Math.PI * 440 * i) / RATE)))
+
+/** The bytes of a WAV with a soft tone, which stands for every voice of the sample data. */
+export const SAMPLE_SOUND = new Uint8Array(
+  chunk('RIFF', Buffer.from('WAVE'), chunk('fmt ', ...format), chunk('data', Buffer.from(tone))),
+).buffer

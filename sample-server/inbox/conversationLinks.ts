@@ -1,0 +1,74 @@
+import {Hono} from 'hono'
+import {permitted, reachedRecord, reachOf, signedIn, type Env} from '../access'
+import {bodyOf, ok, requiredTexts} from '../answers'
+import type {Customer} from '../customers/customerRecords'
+import type {Lead} from '../leads/leadRecords'
+import {isSamePhone} from '../matching'
+import type {World} from '../world'
+import type {Conversation} from './conversation'
+import {declined, findConversation} from './inboxAccess'
+
+/** The numbers and addresses that a customer has written. */
+function identifiersIn({messages}: Conversation) {
+  const text = messages.flatMap(({direction, body}) => (direction === 'inbound' ? [body] : [])).join('\n')
+  return {phones: [...new Set(text.match(/\+?\d[\d ]{7,}\d/g))], emails: [...new Set(text.match(/[\w.+-]+@[\w-]+(\.\w+)+/g))]}
+}
+
+function leadFrom(world: World, conversation: Conversation, ownerId: string): Lead {
+  const {workspaceId, platform, displayName, customerPhone} = conversation
+  return {
+    id: `l-${conversation.id}`,
+    workspaceId,
+    leadNo: `LD-${String(world.leads.length + 1).padStart(4, '0')}`,
+    status: 'new',
+    source: platform === 'whatsapp' ? 'whatsapp' : 'other',
+    score: null,
+    metadata: {name: displayName || customerPhone, phone: customerPhone},
+    addressText: null,
+    latitude: null,
+    longitude: null,
+    ownerId,
+    tagIds: [],
+    createdAt: new Date(world.now()).toISOString(),
+    lastFollowedAt: null,
+    version: 1,
+  }
+}
+
+/** Which customer or lead a conversation belongs to. */
+export const conversationLinkRoutes = (world: World, source: 'whatsapp' | 'social') =>
+  new Hono<Env>()
+    .use(signedIn(world))
+    .get('/:id/match-candidates', c => {
+      const conversation = findConversation(world, c, source)
+      const {customerId, leadId, customerPhone, displayName} = conversation
+      const identifiers = identifiersIn(conversation)
+      const reaches = reachOf(world, c.get('session'))
+      const isCandidate = ({workspaceId, ownerId, metadata}: Customer | Lead) =>
+        workspaceId === conversation.workspaceId &&
+        (ownerId === null || reaches(ownerId)) &&
+        (metadata.name === displayName || [customerPhone, ...identifiers.phones].some(phone => isSamePhone(phone, metadata.phone)))
+      return ok(c, {
+        customerId,
+        leadId,
+        customers: world.customers.filter(isCandidate).map(({id, metadata, customerNo}) => ({id, name: metadata.name ?? null, no: customerNo})),
+        leads: world.leads.filter(isCandidate).map(({id, metadata, leadNo}) => ({id, name: metadata.name ?? null, no: leadNo})),
+        ...(source === 'social' && {identifiers}),
+      })
+    })
+    .post('/:id/link', async c => {
+      const conversation = findConversation(world, c, source)
+      const body = await bodyOf(c)
+      const [key, entity] = 'leadId' in body ? (['leadId', 'leads'] as const) : (['customerId', 'customers'] as const)
+      conversation[key] = reachedRecord(world, c, entity, requiredTexts(body, key)[key], 'read').id
+      return ok(c)
+    })
+    .post('/:id/new-lead', c => {
+      const conversation = findConversation(world, c, source)
+      const {person} = permitted(c, 'leads', 'create')
+      if (conversation.customerId || conversation.leadId) return declined(c, 'changedMeanwhile')
+      const lead = leadFrom(world, conversation, person.id)
+      world.leads.push(lead)
+      conversation.leadId = lead.id
+      return ok(c, {leadId: lead.id})
+    })

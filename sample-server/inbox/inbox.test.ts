@@ -1,0 +1,49 @@
+import {connect, type Json} from '../testCaller'
+
+const chat = (id: string, rest: string) => `/whatsapp/conversations/${id}/${rest}`
+const reply = {body: 'Hello', clientMessageId: 'one'}
+
+test('the list goes on from its cursor, and reading a chat lowers the badge', async () => {
+  const layla = await connect().as('layla@orvix.demo')
+  const ids: string[] = []
+  for (let cursor: string | null = ''; cursor !== null; ) {
+    const {data}: Json = await layla('GET', `/inbox/conversations?tab=all&cursor=${cursor}`)
+    ids.push(...data.records.map((row: Json) => row.id))
+    cursor = data.nextCursor
+  }
+  expect([ids.length, new Set(ids).size]).toEqual([42, 42])
+  const badge = async () => (await layla('GET', '/inbox/conversations/unread-count')).data.count
+  expect(await badge()).toBe(6)
+  await layla('GET', chat('wa-arabic', 'messages'))
+  expect(await badge()).toBe(4)
+})
+
+test('a reply is delivered, read and answered by the clock', async () => {
+  const {as, control} = connect()
+  const layla = await as('layla@orvix.demo')
+  await layla('POST', chat('wa-plain', 'reply'), reply)
+  const seen = []
+  for (const ms of [0, 3000, 4000, 8000]) {
+    control.advanceClock(ms)
+    seen.push((await layla('GET', chat('wa-plain', 'messages'))).data.records.at(-1).twilioStatus)
+  }
+  expect(seen).toEqual(['sent', 'delivered', 'read', 'received'])
+})
+
+test.each([
+  [chat('wa-colleague', 'claim'), {ownerId: 'u-fatima'}],
+  [chat('wa-silent', 'reply'), {windowClosed: true}],
+  [chat('wa-failing', 'reply'), {id: expect.any(String), errorCode: '30003', errorMessage: expect.any(String)}],
+  [chat('wa-personal', 'release'), null],
+])('%s is refused inside a successful answer', async (path, data) => {
+  const layla = await connect().as('layla@orvix.demo')
+  expect(await layla('POST', path, reply)).toEqual({status: 200, message: expect.not.stringMatching(/^ok$/), data})
+})
+
+test('a linked chat is found from its customer', async () => {
+  const layla = await connect().as('layla@orvix.demo')
+  const {customers, leads} = (await layla('GET', chat('wa-matching', 'match-candidates'))).data
+  expect(leads).not.toEqual([])
+  await layla('POST', chat('wa-matching', 'link'), {customerId: customers[0].id})
+  expect((await layla('GET', `/whatsapp/lookup?customerId=${customers[0].id}`)).data.conversationId).toBe('wa-matching')
+})
