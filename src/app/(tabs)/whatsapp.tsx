@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function InboxScreen() {
-  return <LaterModuleScreen title="inbox.title" />
-}
+export {InboxScreen as default} from '@/features/inbox/list/InboxScreen'

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function WaChannelsScreen() {
-  return <LaterScreen title="waChannels.title" />
-}
+export {WaChannelsScreen as default} from '@/features/inbox/channels/WaChannelsScreen'

@@ -1,7 +1,8 @@
-import {Platform, Pressable, StyleSheet, Switch, View} from 'react-native'
+import {Pressable, StyleSheet, View} from 'react-native'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {DvSwitch} from './DvSwitch'
 
 export interface ToggleRowProps {
   label: string
@@ -12,7 +13,7 @@ export interface ToggleRowProps {
 
 /** A switch with what it means, under a line; a tap on the words turns it too. */
 export function ToggleRow({label, hint, value = false, onChange}: ToggleRowProps) {
-  const {primary, primaryText, textTertiary, borderColor} = useColors()
+  const {borderColor} = useColors()
   return (
     <View style={[styles.row, {borderTopColor: borderColor}]}>
       <Pressable onPress={() => onChange(!value)} accessible={false} tabIndex={-1} style={styles.words}>
@@ -25,15 +26,7 @@ export function ToggleRow({label, hint, value = false, onChange}: ToggleRowProps
           </DvText>
         )}
       </Pressable>
-      <Switch
-        aria-label={label}
-        value={value}
-        onValueChange={onChange}
-        trackColor={{true: primary, false: textTertiary}}
-        thumbColor={primaryText}
-        // A browser's switch has a green of its own.
-        {...(Platform.OS === 'web' && {activeThumbColor: primaryText})}
-      />
+      <DvSwitch label={label} value={value} onChange={onChange} />
     </View>
   )
 }

@@ -1,6 +1,12 @@
+import {router, type Href} from 'expo-router'
 import {showToast} from '@/core/feedback/toastStore'
+import {useAction} from '@/core/feedback/useAction'
+import {pathTo} from '@/core/http/path'
+import {useHasInbox} from '@/core/identity/useHasInbox'
 import {useT} from '@/core/language/useT'
 import {mapSearchLink, openIfPossible} from '@/entity/card/contactLinks'
+import {useIsOpen} from '@/entity/page/useIsOpen'
+import {lookupWaConversation} from '@/features/inbox/whatsappService'
 
 /** How the person behind a record is reached. Who has no WhatsApp number of their own has their phone there. */
 export interface ContactInfo {
@@ -12,13 +18,28 @@ export interface ContactInfo {
   leadId?: string | null
 }
 
-/** Each action hands its value to the phone's own app, or says that the value is missing. */
+/** Each action hands its value to the phone's own app, or says that it is missing; a chat in the inbox goes first. */
 export function useContactActions(contact?: ContactInfo | null) {
   const t = useT()
   const phone = contact?.phone?.trim() ?? ''
   const email = contact?.email?.trim() ?? ''
   const whatsapp = contact?.whatsapp?.trim() ?? ''
   const address = contact?.address?.trim() ?? ''
+  const hasInbox = useHasInbox()
+  const isOpen = useIsOpen()
+
+  const openWhatsApp = () =>
+    whatsapp ? openIfPossible(chatLink(whatsapp), t('contact.openWhatsApp')) : tell(t('contact.noWhatsApp'))
+  const [onWhatsApp] = useAction('contact.whatsapp', async () => {
+    const record = hasInbox ? recordOf(contact) : null
+    const found = record && (await lookupWaConversation(record).catch(() => null))
+    if (!isOpen()) return
+    const chat = found?.hasConversation ? pathTo('/whatsapp', found.conversationId) : null
+    if (chat) return router.push(chat as Href)
+    if (found && whatsapp) tell(t('waInbox.entryNoConversation'))
+    await openWhatsApp()
+  })
+
   return {
     hasPhone: phone !== '',
     hasEmail: email !== '',
@@ -27,11 +48,16 @@ export function useContactActions(contact?: ContactInfo | null) {
     onDialPhone: () =>
       phone ? openIfPossible(`tel:${phone}`, t('contact.callPhone', {phone})) : tell(t('contact.noPhone')),
     onSendEmail: () => (email ? openIfPossible(mailLink(email), t('contact.openEmail')) : tell(t('contact.noEmail'))),
-    onWhatsApp: () =>
-      whatsapp ? openIfPossible(chatLink(whatsapp), t('contact.openWhatsApp')) : tell(t('contact.noWhatsApp')),
+    onWhatsApp,
     onOpenMap: () =>
       address ? openIfPossible(mapSearchLink(address), t('contact.openMap')) : tell(t('contact.noAddress')),
   }
+}
+
+function recordOf(contact?: ContactInfo | null) {
+  const customerId = contact?.customerId?.trim()
+  const leadId = contact?.leadId?.trim()
+  return customerId ? {customerId} : leadId ? {leadId} : null
 }
 
 const tell = (message: string) => showToast({message, kind: 'info'})

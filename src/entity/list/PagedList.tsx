@@ -110,7 +110,9 @@ function Footer({list, end}: {list: PagedListState<unknown>; end?: string}) {
   if (list.hasMore) {
     // At its end the list asks once, and again only when its height changes: after a refresh, by this going away.
     const isBusy = list.loadingMore || list.refreshing || list.loading
-    return isBusy ? <ActivityIndicator color={primary} style={styles.footer} /> : null
+    // After a failure its room stays, or the list would ask again at once, and without end.
+    if (!isBusy && !list.moreFailed) return null
+    return <ActivityIndicator animating={isBusy} aria-hidden={!isBusy} color={primary} style={styles.footer} />
   }
   if (!list.error) {
     if (!end) return null

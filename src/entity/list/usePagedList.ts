@@ -33,6 +33,8 @@ export interface PagedListState<Row> extends Page<Row> {
   hasMore: boolean
   /** Why the last load failed. With rows beside it, it was a further page that failed. */
   error: string | null
+  /** For a list that asks again for a failed page when its end is next reached, and not by a button. */
+  moreFailed?: boolean
   /** Another text whenever the rows are those of another query. */
   shownQuery: string
   refresh: () => void

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function WaCustomerCardScreen() {
-  return <LaterScreen title="waInbox.cardTitle" />
-}
+export {WaCustomerCardScreen as default} from '@/features/inbox/card/WaCustomerCardScreen'

@@ -1,0 +1,120 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {useIdentity} from '@/core/identity/onIdentityChange'
+import type {CursorPage, CursorRequest} from '../inboxService'
+
+export interface CursorListState<Row> {
+  items: Row[]
+  loading: boolean
+  refreshing: boolean
+  loadingMore: boolean
+  hasMore: boolean
+  /** Why the first page failed. */
+  error: string | null
+  /** The last further page failed; the next `loadMore` asks for it again. */
+  moreFailed: boolean
+  /** When the last page came: the rows tell their age by it. */
+  loadedAt: number
+  /** Another text whenever the rows are those of another query. */
+  shownQuery: string
+  refresh: () => void
+  loadMore: () => void
+  /** Changes one row without a load. A load that is on its way doesn't undo that. */
+  patchItem: (id: string, patch: Partial<Row>) => void
+}
+
+interface Load {
+  kind: 'first' | 'refresh' | 'more'
+  cursor: string | null
+}
+
+type Patch<Row> = {id: string; patch: Partial<Row>}
+
+interface Held<Row> extends Pick<CursorListState<Row>, 'items' | 'hasMore' | 'error' | 'moreFailed' | 'loadedAt'> {
+  query: string
+  /** The one load that counts. The answer of any other is dropped. */
+  running: Load | null
+  nextCursor: string | null
+  /** What was changed since that load was sent. */
+  missed: Patch<Row>[]
+}
+
+/** A list whose pages each name the next. `params` are compared by content, and the rows belong to who is signed in. */
+export function useCursorList<Row extends {id: string}, Params extends object>(
+  fetcher: (query: Params & CursorRequest) => Promise<CursorPage<Row>>,
+  params: Params,
+  {enabled = true, pageSize = 20} = {},
+): CursorListState<Row> {
+  const identity = useIdentity()
+  const mayAsk = enabled && identity !== ''
+  const query = JSON.stringify([identity, mayAsk, pageSize, params])
+  const [before, setHeld] = useState(() => startOf<Row>(query))
+
+  let held = before
+  if (before.query !== query) {
+    held = startOf(query)
+    setHeld(held)
+  }
+
+  const {running} = held
+  const ask = useEffectEvent(({cursor}: Load) => fetcher({...params, cursor, limit: pageSize}))
+  useEffect(() => {
+    if (!running || !mayAsk) return
+    const settle = (outcome: (list: Held<Row>) => Partial<Held<Row>>) =>
+      setHeld(list => (list.running === running ? {...list, ...outcome(list), running: null, missed: []} : list))
+    ask(running).then(
+      page => {
+        const loadedAt = Date.now()
+        settle(list => ({items: rowsWith(list, page), nextCursor: page.nextCursor, hasMore: page.hasMore, loadedAt}))
+      },
+      error => settle(() => (running.kind === 'more' ? {moreFailed: true} : {error: errorText(error)})),
+    )
+  }, [running, mayAsk])
+
+  const start = (list: Held<Row>, load: Load): Held<Row> =>
+    mayAsk ? {...list, running: load, error: null, moreFailed: false, missed: []} : list
+  return {
+    items: held.items,
+    loading: running?.kind === 'first',
+    refreshing: running?.kind === 'refresh',
+    loadingMore: running?.kind === 'more',
+    hasMore: held.hasMore,
+    error: held.error,
+    moreFailed: held.moreFailed,
+    loadedAt: held.loadedAt,
+    shownQuery: query,
+    refresh: () => setHeld(list => start(list, {kind: 'refresh', cursor: null})),
+    loadMore: () =>
+      setHeld(list =>
+        list.running || list.error || !list.nextCursor ? list : start(list, {kind: 'more', cursor: list.nextCursor}),
+      ),
+    patchItem: (id, patch) =>
+      setHeld(list => ({
+        ...list,
+        items: patched(list.items, {id, patch}),
+        missed: list.running ? [...list.missed, {id, patch}] : [],
+      })),
+  }
+}
+
+const startOf = <Row>(query: string): Held<Row> => ({
+  query,
+  running: {kind: 'first', cursor: null},
+  items: [],
+  nextCursor: null,
+  hasMore: false,
+  error: null,
+  moreFailed: false,
+  loadedAt: 0,
+  missed: [],
+})
+
+const patched = <Row extends {id: string}>(rows: Row[], {id, patch}: Patch<Row>) =>
+  rows.map(row => (row.id === id ? {...row, ...patch} : row))
+
+function rowsWith<Row extends {id: string}>({items, running, missed}: Held<Row>, {records}: CursorPage<Row>) {
+  const kept = running?.kind === 'more' ? items : []
+  const ids = new Set(kept.map(({id}) => id))
+  return [...kept, ...missed.reduce(patched, records).filter(({id}) => !ids.has(id))]
+}
+
+const errorText = (error: unknown) => (error instanceof Error && error.message) || 'error'

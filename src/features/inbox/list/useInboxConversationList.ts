@@ -1,0 +1,5 @@
+import {listInboxConversations, type ConversationFilter} from '../inboxService'
+import {useCursorList} from './useCursorList'
+
+export const useInboxConversationList = ({enabled, ...filter}: ConversationFilter & {enabled?: boolean}) =>
+  useCursorList(listInboxConversations, filter, {enabled})

@@ -1,0 +1,28 @@
+import {reportFailure} from '@/core/feedback/reportFailure'
+import {showToast} from '@/core/feedback/toastStore'
+import {useAuthStore} from '@/core/identity/authStore'
+import {asWarning} from '../asWarning'
+import {refusalWith} from '../unwrap'
+import {OWNERSHIP_CALLS, type OwnedSource} from './ownershipCalls'
+
+interface Claim {
+  source: OwnedSource
+  id: string
+  texts: {claimed: string; failed: string}
+  /** Hears who owns it now: the user, or a colleague who was quicker. */
+  onOwner: (ownerId: string | null, won: boolean) => void
+}
+
+/** Takes a conversation and says how that went. Never fails. */
+export async function claimConversation({source, id, texts, onOwner}: Claim) {
+  const ownId = useAuthStore.getState().user?.id ?? null
+  try {
+    const answer = await OWNERSHIP_CALLS[source].claim(id)
+    onOwner(answer?.ownerId ?? ownId, true)
+    showToast({message: texts.claimed, kind: 'success'})
+  } catch (error) {
+    const lost = refusalWith(error, 'ownerId')
+    if (lost) onOwner((lost.ownerId as string | null) ?? null, false)
+    reportFailure('inbox.claim', error, asWarning(texts.failed))
+  }
+}
