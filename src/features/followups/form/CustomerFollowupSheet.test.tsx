@@ -79,6 +79,21 @@ it.each([false, true])('without any stage to choose from, and the stage required
   expect(control.requests('POST /followups')).toEqual([])
 })
 
+it.each([
+  ['Visit', 'k1'],
+  ['Phone', undefined],
+])('sends the check-in that was chosen for a visit only while it is one: %s', async (method, checkinId) => {
+  answer('/checkins/mine/unlinked', {records: [{id: 'k1', capturedAt: new Date(2026, 2, 2, 9, 5).toISOString()}]})
+  const save = open({currentStage: 'baojia'})
+  await type('Notes', 'Measured')
+  await tap('button', 'Method: Phone')
+  await tap('radio', 'Visit')
+  await tap('button', /09:05/)
+  await tap('button', 'Method: Visit')
+  await tap('radio', method)
+  expect((await save()).checkinId).toBe(checkinId)
+})
+
 it('shows the stage, and why there are no fields, with Confirm off', async () => {
   control.failNext(FIELDS, {status: 403, body: {message: 'Not for you.'}})
   open()

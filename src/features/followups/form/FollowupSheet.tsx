@@ -4,6 +4,7 @@ import {ErrorLine} from '@/design/content/ErrorLine'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {FormFields, type FieldLook} from '@/entity/form/FormFields'
 import {NextDayInput, NotesInput} from './followupInputs'
+import {UnlinkedCheckinChips} from './UnlinkedCheckinChips'
 import type {FollowupForm} from './useFollowupForm'
 
 /** The sheet that writes or edits a follow-up. Its status row is there before the workspace's fields are. */
@@ -38,6 +39,7 @@ export function FollowupSheet({form}: {form: FollowupForm}) {
       />
       {loading && <DvSpinner />}
       {loadError !== null && <ErrorLine message={loadError} />}
+      <UnlinkedCheckinChips {...form.unlinked} disabled={saving} />
     </SaveSheet>
   )
 }

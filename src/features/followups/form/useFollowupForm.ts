@@ -2,13 +2,16 @@ import {useState} from 'react'
 import {messageOf} from '@/core/feedback/messageOf'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
+import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {useOpening} from '@/design/sheets/useOpening'
+import {isCheckinRequiredMethod} from '@/features/followups/checkin/checkinService'
 import {updateFollowup, type FollowupRecord} from '@/features/followups/followupService'
 import {useFollowupFieldConfig} from '@/features/followups/useFollowupFieldConfig'
 import type {FollowupKind} from './followupKind'
 import {useFollowupDraft, type StatusRow} from './useFollowupDraft'
+import {useUnlinkedCheckins} from './useUnlinkedCheckins'
 
 /** What the sheets of all kinds of record are given. */
 export interface FollowupSheetProps {
@@ -38,6 +41,11 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   const {scrollRef, registerField, scrollToFirstError} = useScrollToError()
   const [submitError, setSubmitError] = useState<string | null>(null)
 
+  const hasCheckins = useAuthStore(state => state.user?.features?.fieldCheckinEnabled === true)
+  const isNewVisit = visible && !followup && isCheckinRequiredMethod(draft.own.method)
+  const needsCheckin = hasCheckins && isNewVisit && entityType !== 'opportunities'
+  const unlinked = useUnlinkedCheckins(needsCheckin && entityId ? {entityType, entityId} : null)
+
   useOpening(visible && `${entityId}/${followup?.id}`, () => {
     draft.reset(followup)
     setSubmitError(null)
@@ -46,7 +54,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   async function store(id: string) {
     const values = draft.toSend()
     if (followup) return updateFollowup(followup.id, values)
-    return kind.create(id, {...values, metadata: {...values.metadata, ...extraMetadata}})
+    return kind.create(id, {...values, metadata: {...values.metadata, ...extraMetadata}, checkinId: unlinked.chosenId})
   }
 
   function finish() {
@@ -75,6 +83,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     title: t(followup ? texts.editTitle : texts.createTitle),
     loading: config.loading,
     loadError: config.error && (config.error.message || t('errors.unknown')),
+    unlinked,
     saving,
     submit,
     submitError,
