@@ -37,6 +37,21 @@ test.describe('with the position in Dubai', () => {
     expect(await viewOf(page)).toBe(view)
   })
 
+  test('of 200 candidates only some rows are drawn, and a new stop leaves every marker as it is', async ({app, page}) => {
+    const points = Array.from({length: 200}, (_, i) => ({id: `p${i}`, name: `Shop ${i}`, latitude: 25.195, longitude: 55.27 + i / 5000}))
+    app.server.control.failNext('/leads/geo-nearby', {status: 200, body: {data: {points, truncated: true}}})
+    await app.signIn('layla@orvix.demo', '/map/route')
+    const markers = mapOf(page).locator('[data-fill="#0ea5e9"]')
+    await expect(markers).toHaveCount(200)
+    await markers.evaluateAll(all => all.forEach(marker => marker.setAttribute('data-old', '')))
+
+    await button(page, 'Add: Shop 1').click()
+    await expect(pins(page)).toHaveText(['1'])
+    await expect(mapOf(page).locator('[data-old]')).toHaveCount(200)
+    await expect(markers).toHaveCount(200)
+    expect(await rows(page).count()).toBeLessThan(60)
+  })
+
   test('of twelve stops the first ten go to the navigation', async ({app, page, context}) => {
     const points = Array.from({length: 12}, (_, index) => ({
       id: `p${index + 1}`,

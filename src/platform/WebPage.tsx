@@ -1,4 +1,4 @@
-import {useImperativeHandle, useRef, type Ref} from 'react'
+import {useImperativeHandle, useRef, useState, type Ref} from 'react'
 import {StyleSheet} from 'react-native'
 import {WebView} from 'react-native-webview'
 
@@ -21,12 +21,18 @@ export interface WebPageProps {
   ref?: Ref<WebPageHandle>
 }
 
+/** After so many, a page that crashes is left alone. */
+const MOST_RESTARTS = 3
+
 /** A page of our own making; it fills its parent. */
 export function WebPage({html, baseUrl, onText, scrolls = true, still = false, ref}: WebPageProps) {
   const view = useRef<WebView>(null)
+  // Android ends a web view's renderer when memory is short, as behind the maps app. That view stays blank for good.
+  const [restarts, setRestarts] = useState(0)
   useImperativeHandle(ref, () => ({run: script => view.current?.injectJavaScript(script)}), [])
   return (
     <WebView
+      key={restarts}
       ref={view}
       source={{html, baseUrl}}
       originWhitelist={['*']}
@@ -37,6 +43,9 @@ export function WebPage({html, baseUrl, onText, scrolls = true, still = false, r
       setSupportMultipleWindows={false}
       scrollEnabled={scrolls && !still}
       onMessage={event => onText(event.nativeEvent.data)}
+      onRenderProcessGone={({nativeEvent}) => {
+        if (!nativeEvent.didCrash || restarts < MOST_RESTARTS) setRestarts(restarts + 1)
+      }}
       style={styles.page}
     />
   )

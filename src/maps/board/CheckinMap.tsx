@@ -5,7 +5,7 @@ import {DvText} from '@/design/content/DvText'
 import type {CheckinMapPoint} from '@/maps/geoService'
 import {pageCall, type MapBridgeMessage} from '@/maps/host/mapBridge'
 import {MapWebView, type MapWebViewHandle} from '@/maps/host/MapWebView'
-import {LegendMap} from '@/maps/screen/LegendMap'
+import {MapArea} from '@/maps/screen/MapArea'
 import {showMapFailure} from '@/maps/screen/showMapFailure'
 import {buildCheckinHtml, CHECKIN_COLORS} from './buildCheckinHtml'
 import {checkinName} from './checkinBoard'
@@ -52,9 +52,9 @@ export function CheckinMap({points, loading, onSelect}: CheckinMapProps) {
     </Fragment>
   ))
   return (
-    <LegendMap height={320} loading={loading} legend={legend}>
+    <MapArea height={320} loading={loading} legend={legend}>
       <MapWebView ref={page} html={buildCheckinHtml(lang)} title={t('map.checkinBoard.title')} onMessage={hear} />
-    </LegendMap>
+    </MapArea>
   )
 }
 

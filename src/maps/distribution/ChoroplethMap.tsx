@@ -6,7 +6,7 @@ import {DvText} from '@/design/content/DvText'
 import type {GeoProvinceCount} from '@/maps/geoService'
 import {pageCall, type MapBridgeMessage} from '@/maps/host/mapBridge'
 import {MapWebView, type MapWebViewHandle} from '@/maps/host/MapWebView'
-import {LegendMap} from '@/maps/screen/LegendMap'
+import {MapArea} from '@/maps/screen/MapArea'
 import {showMapFailure} from '@/maps/screen/showMapFailure'
 import {buildChoroplethHtml, HEAT_RAMP} from './buildChoroplethHtml'
 import {COUNTRY_GEO, type MapCountry} from './countryGeo'
@@ -52,9 +52,9 @@ export function ChoroplethMap({country, rows, loading, onSelect, ref}: Choroplet
 
   const html = buildChoroplethHtml({lang, ...COUNTRY_GEO[country]})
   return (
-    <LegendMap height={300} loading={loading} legend={<HeatLegend />}>
+    <MapArea height={300} loading={loading} legend={<HeatLegend />}>
       <MapWebView ref={page} html={html} title={t('map.distribution.title')} onMessage={hear} />
-    </LegendMap>
+    </MapArea>
   )
 }
 

@@ -5,12 +5,11 @@ import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvText} from '@/design/content/DvText'
 import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
 import {PageScroll} from '@/design/pages/PageScroll'
-import {ChoiceSheet} from '@/design/sheets/ChoiceSheet'
 import {tokens} from '@/design/theme/tokens'
 import type {GeoEntity, GeoPool} from '@/maps/geoService'
+import {ChoiceButton} from '@/maps/screen/ChoiceButton'
 import {SelectionBar} from '@/maps/screen/SelectionBar'
 import {ChoroplethMap, type ChoroplethMapHandle} from './ChoroplethMap'
-import {CountryButton} from './CountryButton'
 import {DEFAULT_MAP_COUNTRY, MAP_COUNTRIES, type MapCountry} from './countryGeo'
 import {barShare, regionCounts} from './regionCounts'
 import {RegionRow} from './RegionRow'
@@ -22,7 +21,6 @@ export function DistributionView() {
   const [country, setCountry] = useState(DEFAULT_MAP_COUNTRY)
   const [entity, setEntity] = useState<GeoEntity>('customer')
   const [pool, setPool] = useState<GeoPool>('all')
-  const [choosing, setChoosing] = useState(false)
   const [selected, setSelected] = useState<string>()
   const {rows, total, loading, regionName} = useDistribution(country, entity, pool)
   const {counts, max} = regionCounts(rows)
@@ -35,9 +33,17 @@ export function DistributionView() {
   return (
     <>
       <ChoroplethMap key={country} ref={map} country={country} rows={rows} loading={loading} onSelect={setSelected} />
-      <PageScroll>
+      <View style={styles.controls}>
         <View style={styles.row}>
-          <CountryButton country={country} onPress={() => setChoosing(true)} />
+          <ChoiceButton
+            icon="earth-outline"
+            title={t('map.distribution.country')}
+            maxHeight="50%"
+            choices={MAP_COUNTRIES}
+            labelOf={code => t(`map.country.${code}`)}
+            current={country}
+            onChoose={changeCountry}
+          />
           <DvSegmentedTabs
             density="sm"
             style={styles.wide}
@@ -69,6 +75,8 @@ export function DistributionView() {
             </DvText>
           </SelectionBar>
         )}
+      </View>
+      <PageScroll key={`ranking of ${country}`}>
         <View>
           <View style={styles.heading}>
             <DvText weight="semibold" role="heading">
@@ -91,21 +99,12 @@ export function DistributionView() {
           ))}
         </View>
       </PageScroll>
-      <ChoiceSheet
-        visible={choosing}
-        onClose={() => setChoosing(false)}
-        title={t('map.distribution.country')}
-        maxHeight="50%"
-        choices={MAP_COUNTRIES}
-        labelOf={code => t(`map.country.${code}`)}
-        current={country}
-        onChoose={changeCountry}
-      />
     </>
   )
 }
 
 const styles = StyleSheet.create({
+  controls: {gap: tokens.spacing.sm, paddingTop: tokens.spacing.md, paddingHorizontal: tokens.spacing.base},
   row: {flexDirection: 'row', gap: tokens.spacing.sm},
   wide: {flex: 1},
   heading: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},

@@ -1,5 +1,5 @@
 import {runInNewContext} from 'node:vm'
-import {render, screen} from '@testing-library/react-native'
+import {act, render, screen} from '@testing-library/react-native'
 import {createRef} from 'react'
 import {CheckinMiniMap} from '@/maps/mini/CheckinMiniMap'
 import {injectJavaScript} from '../../../test/WebViewStandIn'
@@ -24,6 +24,18 @@ it('calls a function of the page with its data, and does nothing where the page 
   const __paint = jest.fn()
   for (const window of [{}, {__paint}]) runInNewContext(script, {window})
   expect(JSON.stringify(__paint.mock.calls)).toBe(JSON.stringify([[{'"</script>': 2}, 2]]))
+})
+
+it.each([
+  [false, [true, true, true, true]],
+  [true, [true, true, true, false]],
+])('loads the page anew when its renderer is gone, but not for ever if it crashed (%p)', (didCrash, loadedAnew) => {
+  render(<MapWebView html="" />)
+  for (const expected of loadedAnew) {
+    const before = page()
+    act(() => before.props.onRenderProcessGone({nativeEvent: {didCrash}}))
+    expect(page() !== before).toBe(expected)
+  }
 })
 
 describe('the mini map', () => {

@@ -1,12 +1,9 @@
 import {useEffect, useRef, useState} from 'react'
-import {ActivityIndicator, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useLanguage, useT} from '@/core/language/useT'
-import {DvText} from '@/design/content/DvText'
-import {tokens} from '@/design/theme/tokens'
-import {useColors} from '@/design/theme/useColors'
 import type {NearbyPoint} from '@/maps/geoService'
 import {pageCall, type MapBridgeMessage} from '@/maps/host/mapBridge'
 import {MapWebView, type MapWebViewHandle} from '@/maps/host/MapWebView'
+import {MapArea} from '@/maps/screen/MapArea'
 import {showMapFailure} from '@/maps/screen/showMapFailure'
 import type {RouteStart} from './buildNavUrl'
 import {buildRouteHtml} from './buildRouteHtml'
@@ -19,14 +16,9 @@ interface RouteMapProps {
   /** The view is fitted whenever this changes, and for a new page. */
   fitKey: number
   /** What is being waited for; it covers the map. */
-  waitingFor: string | null
+  waitingFor?: string
   onAdd: (point: NearbyPoint) => void
 }
-
-const HEIGHT = 280
-const MIN_HEIGHT = 160
-/** On a short screen the map gives way, so that bars, two stops and the foot still find room. */
-const ROOM_OF_THE_REST = 440
 
 const onPage = (points: NearbyPoint[]) =>
   points.filter(hasPosition).map(({id, latitude, longitude, name}) => ({id, lat: latitude, lng: longitude, name}))
@@ -34,8 +26,6 @@ const onPage = (points: NearbyPoint[]) =>
 export function RouteMap({start, candidates, route, fitKey, waitingFor, onAdd}: RouteMapProps) {
   const t = useT()
   const html = buildRouteHtml(useLanguage())
-  const {bgPage, primary} = useColors()
-  const {height} = useWindowDimensions()
   const page = useRef<MapWebViewHandle>(null)
   const [readyPages, setReadyPages] = useState(0)
   const fitted = useRef('')
@@ -61,20 +51,8 @@ export function RouteMap({start, candidates, route, fitKey, waitingFor, onAdd}: 
   }
 
   return (
-    <View style={{height: Math.min(HEIGHT, Math.max(MIN_HEIGHT, height - ROOM_OF_THE_REST))}}>
+    <MapArea height={280} loading={waitingFor !== undefined} caption={waitingFor}>
       <MapWebView ref={page} html={html} title={t('map.route.title')} onMessage={hear} />
-      {waitingFor !== null && (
-        <View role="status" style={[StyleSheet.absoluteFill, styles.cover]}>
-          <View style={[StyleSheet.absoluteFill, styles.veil, {backgroundColor: bgPage}]} />
-          <ActivityIndicator color={primary} aria-label={waitingFor} />
-          <DvText variant="caption">{waitingFor}</DvText>
-        </View>
-      )}
-    </View>
+    </MapArea>
   )
 }
-
-const styles = StyleSheet.create({
-  cover: {alignItems: 'center', justifyContent: 'center', gap: tokens.spacing.sm},
-  veil: {opacity: 0.75},
-})

@@ -72,7 +72,7 @@ export function RoutePlanView() {
         candidates={rankedCandidates}
         route={route}
         fitKey={plan.goodLoads}
-        waitingFor={plan.locating ? t('map.route.locating') : plan.reloading ? t('map.route.reload') : null}
+        waitingFor={plan.locating ? t('map.route.locating') : plan.reloading ? t('map.route.reload') : undefined}
         onAdd={model.addToRoute}
       />
       <RouteControls

@@ -70,3 +70,10 @@ it('only a new stop sorts the route', () => {
   }
   expect(model.current.legs.map(({legM}) => legM)).toEqual([1001, 2224, null])
 })
+
+it('keeps the very same candidates when a stop is added, so that their rows need no drawing', () => {
+  const model = plan([point('a', 1), point('b', 2)])
+  const before = model.current.rankedCandidates
+  act(() => model.current.addToRoute(point('b', 2)))
+  expect(model.current.rankedCandidates).toBe(before)
+})

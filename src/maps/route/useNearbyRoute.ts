@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useMemo, useState} from 'react'
 import type {NearbyPoint} from '@/maps/geoService'
 import {buildNavUrl, type RouteStart} from './buildNavUrl'
 import {haversineMeters} from './distance'
@@ -22,6 +22,8 @@ function wholeMetres(from: Spot | undefined, to: Spot) {
   const metres = from ? between(from, to) : null
   return metres === null ? null : Math.round(metres)
 }
+
+const spotOf = (start: RouteStart | null) => (start ? {latitude: start.lat, longitude: start.lng} : undefined)
 
 function ranked(candidates: NearbyPoint[], origin: Spot | undefined): NearbyPoint[] {
   if (!origin) return candidates
@@ -53,8 +55,9 @@ export function useNearbyRoute() {
   const [candidates, setCandidates] = useState<NearbyPoint[]>([])
   const [route, setRoute] = useState<NearbyPoint[]>([])
 
-  const origin = start ? {latitude: start.lat, longitude: start.lng} : undefined
-  const rankedCandidates = ranked(candidates, origin)
+  // Left to itself the compiler ranks anew at each change of the route, and every row of the list is drawn again.
+  const rankedCandidates = useMemo(() => ranked(candidates, spotOf(start)), [candidates, start])
+  const origin = spotOf(start)
   const legs = route.map((stop, index): RouteLeg => ({...stop, legM: wholeMetres(route[index - 1] ?? origin, stop)}))
 
   function recommendNearest(count = RECOMMEND_COUNT) {
