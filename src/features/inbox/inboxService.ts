@@ -111,8 +111,8 @@ export async function getConversationCustomerLang({conversationId, source}: {con
   return {customerLang: textOf(data.customerLang) || null, targetLang: textOf(data.targetLang)}
 }
 
-/** With an empty `targetLang` the server takes the customer's language. */
-export async function translateInboxDraft(draft: {source: InboxSource; conversationId: string; text: string; targetLang: string}) {
+/** Without a `targetLang` the server takes the customer's language. */
+export async function translateInboxDraft(draft: {source: InboxSource; conversationId: string; text: string; targetLang?: string}) {
   const options = {timeout: TRANSLATION_TIMEOUT_MS}
   return unwrap(await apiClient.post<DraftTranslation | null>('/inbox/messages/translate-draft', draft, options)) ?? null
 }
