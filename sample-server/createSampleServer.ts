@@ -22,6 +22,8 @@ import {fieldConfigRoutes} from './entity/fieldConfig'
 import {shareRoutes} from './entity/share'
 import {tagRoutes} from './entity/tagRoutes'
 import {uploadRoutes} from './entity/uploads'
+import {checkinRoutes} from './followups/checkins'
+import {followupSummaryRoutes} from './followups/followupSummary'
 import {followupRoutes} from './followups/followups'
 import {notificationRoutes} from './home/notifications'
 import {salesSummaryRoutes} from './home/salesSummary'
@@ -88,6 +90,8 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/leads/config', leadConfigRoutes(world))
     .route('/leads', geoRoutes(world))
     .route('/checkins', checkinMapRoutes(world))
+    .route('/checkins', checkinRoutes(world))
+    .route('/ai', followupSummaryRoutes(world))
     .route('/approvals', approvalCountRoutes(world))
     .route('/inbox', inboxRoutes(world))
     .route('/inbox', inboxTranslationRoutes(world))

@@ -58,7 +58,7 @@ test('the ranking works without the boundaries, and a failed summary empties it'
 test('the board colours its points, and its figures ignore the credibility', async ({app, page}) => {
   const trusted = mapOf(page).locator('[data-fill="#16A34A"]')
   const suspect = mapOf(page).locator('[data-fill="#EF4444"]')
-  const figures = page.getByLabel(/^(Check-ins: 34|Suspect: 7|Suspect rate: 21%)$/)
+  const figures = page.getByLabel(/^(Check-ins: 37|Suspect: 8|Suspect rate: 22%)$/)
   await app.signIn('sara@orvix.demo', '/map/checkin-board')
   await expect(trusted.first()).toBeVisible()
 
@@ -71,11 +71,11 @@ test('the board colours its points, and its figures ignore the credibility', asy
   letGo()
   await late
   await expect(spinner(page)).toHaveCount(0)
-  await expect(trusted).toHaveCount(27)
+  await expect(trusted).toHaveCount(28)
 
   await tab(page, 'Suspect').click()
   await expect(trusted).toHaveCount(0)
-  await expect(suspect).toHaveCount(7)
+  await expect(suspect).toHaveCount(8)
   await expect(figures).toHaveCount(3)
 })
 

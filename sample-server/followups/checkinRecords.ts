@@ -1,4 +1,5 @@
-import type {Customer} from '../customers/customerRecords'
+import {FULL_CUSTOMER_ID, type Customer} from '../customers/customerRecords'
+import {SITE_PHOTO} from '../entity/storedFiles'
 import type {Lead} from '../leads/leadRecords'
 import {createRandom} from '../random'
 
@@ -11,8 +12,8 @@ export interface Checkin {
   userId: string
   capturedAt: string
   credibility: 'trusted' | 'suspect' | 'unknown'
-  latitude: number
-  longitude: number
+  latitude: number | null
+  longitude: number | null
   addressText: string | null
   photoOssKey: string | null
 }
@@ -29,8 +30,24 @@ const visitors: [workspaceId: string, userId: string, count: number][] = [
   ['ws-falcon', 'u-omar', 4],
 ]
 
+export const createCheckins = (customers: Customer[], leads: Lead[], now: number): Checkin[] => [
+  ...createRounds(customers, leads, now),
+  ...customers.filter(({id}) => id === FULL_CUSTOMER_ID).flatMap(customer => oneOfEach(customer, now)),
+]
+
+/** One of each credibility. Two can still be linked to a follow-up; of the third only the photo is known. */
+function oneOfEach({id, workspaceId, latitude, longitude, addressText}: Customer, now: number): Checkin[] {
+  const all = {workspaceId, entityType: 'customers', entityId: id, userId: 'u-layla', photoOssKey: SITE_PHOTO.key} as const
+  const hoursAgo = (hours: number) => new Date(now - hours * 60 * MINUTE).toISOString()
+  return [
+    {...all, id: 'k7901', capturedAt: hoursAgo(3), credibility: 'trusted', latitude, longitude, addressText},
+    {...all, id: 'k7902', capturedAt: hoursAgo(29), credibility: 'suspect', latitude: 25.1124, longitude: 55.139, addressText: null},
+    {...all, id: 'k7903', capturedAt: hoursAgo(80), credibility: 'unknown', latitude: null, longitude: null, addressText: null},
+  ]
+}
+
 /** Each person's visits go back from a few minutes ago through the last 30 days; every fifth is suspect. */
-export function createCheckins(customers: Customer[], leads: Lead[], now: number): Checkin[] {
+function createRounds(customers: Customer[], leads: Lead[], now: number): Checkin[] {
   const random = createRandom(811)
   let serial = 0
   return visitors.flatMap(([workspaceId, userId, count]) => {

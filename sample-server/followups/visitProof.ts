@@ -1,5 +1,6 @@
 import {Refusal, requiredTexts, type Fields} from '../answers'
 import type {Session} from '../sessions'
+import {addressesAt} from '../web/maps/gazetteer'
 import type {OwnedRecord, World} from '../world'
 import type {Checkin} from './checkinRecords'
 
@@ -36,7 +37,7 @@ export function storeCheckin(world: World, session: Session, entityType: string,
     credibility: isMockLocation === true ? 'suspect' : 'trusted',
     latitude,
     longitude,
-    addressText: null,
+    addressText: addressesAt(latitude, longitude, 'en')[0]?.formatted_address ?? null,
     photoOssKey,
   }
   world.checkins.unshift(checkin)

@@ -37,7 +37,9 @@ export function checkinMapRoutes(world: World) {
   return new Hono<Env>()
     .get('/map', signedIn(world), c => {
       const credibility = c.req.query('credibility')
-      const found = asked(c).filter(checkin => !credibility || checkin.credibility === credibility)
+      const found = asked(c)
+        .filter(({latitude}) => latitude !== null)
+        .filter(checkin => !credibility || checkin.credibility === credibility)
       return ok(c, {points: found.slice(0, LIMIT).map(pointOf), truncated: found.length > LIMIT, limit: LIMIT})
     })
     .get('/stats', signedIn(world), c => {

@@ -1,4 +1,4 @@
-import {Accuracy, getCurrentPositionAsync, requestForegroundPermissionsAsync} from 'expo-location'
+import {Accuracy, getCurrentPositionAsync, requestForegroundPermissionsAsync, reverseGeocodeAsync} from 'expo-location'
 
 export interface DevicePosition {
   latitude: number
@@ -22,3 +22,9 @@ export async function currentPosition(wanted: PositionAccuracy): Promise<DeviceP
   const {latitude, longitude, accuracy} = coords
   return {latitude, longitude, accuracy: accuracy ?? null, mocked: mocked === true, timestamp}
 }
+
+export type DevicePlace = Record<'name' | 'street' | 'city' | 'region' | 'country', string | null>
+
+/** What the device's own geocoder knows of a position, the best first. It fails on a phone that has none. */
+export const placesAt = (latitude: number, longitude: number): Promise<DevicePlace[]> =>
+  reverseGeocodeAsync({latitude, longitude})

@@ -1,4 +1,4 @@
-import type {DevicePosition, PositionAccuracy} from './position'
+import type {DevicePlace, DevicePosition, PositionAccuracy} from './position'
 
 /** Not through expo-location, which in a browser takes a remembered position of any age. */
 export const currentPosition = (wanted: PositionAccuracy) =>
@@ -9,3 +9,6 @@ export const currentPosition = (wanted: PositionAccuracy) =>
       {enableHighAccuracy: wanted === 'high'},
     ),
   )
+
+/** A browser has no geocoder. */
+export const placesAt = async (_latitude: number, _longitude: number): Promise<DevicePlace[]> => []

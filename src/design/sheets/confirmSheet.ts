@@ -68,3 +68,18 @@ export const showConfirm = (options: ConfirmOptions) => useConfirmSheetStore.get
 
 /** Offers a list of actions; it takes the place of whatever the sheet shows. */
 export const showActionSheet = (options: ActionSheetOptions) => useConfirmSheetStore.getState().showActionSheet(options)
+
+/**
+ * `showConfirm` for who has to go on afterwards: tells whether the question was confirmed, once `onConfirm` has ended.
+ * A question whose place another takes counts as declined.
+ */
+export function askToConfirm({onConfirm, ...question}: Omit<ConfirmOptions, 'onConfirm' | 'onCancel'> & {onConfirm?: Handler}) {
+  return new Promise<boolean>(resolve => {
+    let acting: Promise<unknown> | undefined
+    showConfirm({...question, onConfirm: () => (acting = Promise.resolve().then(onConfirm))})
+    const stop = useConfirmSheetStore.subscribe(() => {
+      stop()
+      resolve(acting ? Promise.allSettled([acting]).then(() => true) : false)
+    })
+  })
+}

@@ -15,6 +15,9 @@ export interface ContactStripProps {
   /** For a page that knows more than an address; it then also says whether the button is grey. */
   onOpenMapOverride?: () => void
   mapOverrideInactive?: boolean
+  /** Without it there is no check-in button. */
+  onCheckin?: () => void
+  checkinBusy?: boolean
   style?: StyleProp<ViewStyle>
 }
 
@@ -53,6 +56,14 @@ export function ContactStrip(props: ContactStripProps) {
             accessibilityLabel={t(hasPlace ? 'contact.openMap' : 'contact.noAddress')}
             inactive={!hasPlace}
             onPress={props.onOpenMapOverride ?? actions.onOpenMap}
+          />
+        )}
+        {props.onCheckin && (
+          <ContactIcon
+            icon="navigate-circle-outline"
+            accessibilityLabel="checkin"
+            inactive={props.checkinBusy}
+            onPress={props.onCheckin}
           />
         )}
       </View>

@@ -18,10 +18,13 @@ export interface CustomerDetailBodyProps extends CustomerDetailsPaneProps {
   statusOptions: readonly FieldOption[]
   contact: ContactInfo
   onOpenMap: () => void
+  onCheckin?: () => void
+  checkinBusy?: boolean
 }
 
 /** All of a customer's page that scrolls. */
-export function CustomerDetailBody({statusOptions, contact, onOpenMap, ...details}: CustomerDetailBodyProps) {
+export function CustomerDetailBody(props: CustomerDetailBodyProps) {
+  const {statusOptions, contact, onOpenMap, onCheckin, checkinBusy, ...details} = props
   const {customer, company} = details
   const t = useT()
   const role = useAuthStore(state => state.user?.role)
@@ -48,7 +51,7 @@ export function CustomerDetailBody({statusOptions, contact, onOpenMap, ...detail
         <>
           <CustomerStatusHeader customer={customer} statusOptions={statusOptions} />
           {contact.address ? <AddressRow address={contact.address} onPress={onOpenMap} /> : null}
-          <ContactStrip contact={contact} showContactDetails showMap={false} />
+          <ContactStrip contact={contact} showContactDetails showMap={false} {...{onCheckin, checkinBusy}} />
         </>
       }
     />

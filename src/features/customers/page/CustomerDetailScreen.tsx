@@ -8,6 +8,9 @@ import {CustomerTagPickerSheet} from '@/features/customers/actions/CustomerTagPi
 import {CustomerTransferOwnerSheet} from '@/features/customers/actions/CustomerTransferOwnerSheet'
 import type {CustomerRecord} from '@/features/customers/customerService'
 import {CustomerEditSheet} from '@/features/customers/form/CustomerEditSheet'
+import {CheckinConfirmSheet} from '@/features/followups/checkin/CheckinConfirmSheet'
+import {SetAddressFromCheckinButton} from '@/features/followups/checkin/SetAddressFromCheckinButton'
+import {useCheckinAction} from '@/features/followups/checkin/useCheckinAction'
 import {CustomerFollowupSheet} from '@/features/followups/form/CustomerFollowupSheet'
 import {usePageFollowups} from '@/features/followups/form/usePageFollowups'
 import {CustomerDetailBody} from './CustomerDetailBody'
@@ -25,9 +28,10 @@ export function CustomerDetailScreen() {
 function CustomerPage({id}: {id: string}) {
   const t = useT()
   const detail = useCustomerDetail(id)
-  const {record, name, load} = detail
+  const {record, name, load, isPublicSea, hasAnyAddress} = detail
   const [sheet, setSheet] = useState<CustomerPageSheet | null>(null)
   const followups = usePageFollowups(load)
+  const checkin = useCheckinAction()
   const actions = useCustomerBarActions(detail, setSheet, followups.write)
   useOpenOnArrival('openFollow', '1', Boolean(record.data) && !record.loading, followups.write)
 
@@ -56,6 +60,13 @@ function CustomerPage({id}: {id: string}) {
         <>
           <CustomerEditSheet {...propsOf('edit')} onSaved={onSaved} />
           <CustomerFollowupSheet {...followups.sheet} customerId={id} currentStage={record.data?.status} />
+          <CheckinConfirmSheet
+            visible={checkin.visible}
+            entityType="customers"
+            entityId={id}
+            onClose={checkin.close}
+            onSuccess={followups.onChanged}
+          />
           <CustomerTagPickerSheet {...propsOf('tags')} customerName={name} onSuccess={onChanged} />
           <CustomerTransferOwnerSheet
             {...propsOf('transfer')}
@@ -65,7 +76,19 @@ function CustomerPage({id}: {id: string}) {
         </>
       }
     >
-      {customer => <CustomerDetailBody {...detail} customer={customer} />}
+      {customer => (
+        <>
+          <CustomerDetailBody
+            {...detail}
+            customer={customer}
+            onCheckin={checkin.enabled && !isPublicSea ? checkin.open : undefined}
+            checkinBusy={checkin.visible}
+          />
+          {!isPublicSea && !hasAnyAddress && (
+            <SetAddressFromCheckinButton entityType="customers" entityId={id} addressEmpty onAddressSet={load} />
+          )}
+        </>
+      )}
     </RecordPage>
   )
 }

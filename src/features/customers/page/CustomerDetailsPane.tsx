@@ -10,6 +10,7 @@ import {Section} from '@/entity/profile/Section'
 import {TagsCard} from '@/entity/profile/TagsCard'
 import type {TagRecord} from '@/entity/tags/tags'
 import type {CustomerRecord} from '@/features/customers/customerService'
+import {AIFollowupInsightCard} from '@/features/followups/insight/AIFollowupInsightCard'
 import {partitionFields} from './partitionFields'
 
 interface BasicInfo {
@@ -42,6 +43,7 @@ export function CustomerDetailsPane(props: CustomerDetailsPaneProps) {
   const hasInfo = Object.values(info).some(Boolean)
   return (
     <>
+      <AIFollowupInsightCard entityType="customers" entityId={customer.id} />
       {(hasInfo || tags.length > 0 || hasVisibleProfileCells(customer, basic, lang)) && (
         <Section title={t('customerDetail.basicInfo')}>
           {hasInfo && <BasicInfoCard {...info} />}

@@ -1,0 +1,64 @@
+import {ScrollView, StyleSheet} from 'react-native'
+import {useAction} from '@/core/feedback/useAction'
+import {useT} from '@/core/language/useT'
+import {DvIcon} from '@/design/content/DvIcon'
+import {DvText} from '@/design/content/DvText'
+import {DvButton} from '@/design/controls/DvButton'
+import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
+import {CheckinBox} from './FieldCheckinBlock'
+import {IconLine} from './PositionLine'
+import {adoptCheckinAddress} from './promptSetCheckinAddressIfMissing'
+
+interface CheckinAddressStepProps {
+  visible: boolean
+  checkinId?: string
+  place: string
+  onClose: () => void
+  onAddressSet?: () => void
+}
+
+/** After a check-in at a customer without an address: its place may become that address. */
+export function CheckinAddressStep({visible, checkinId, place, onClose, onAddressSet}: CheckinAddressStepProps) {
+  const t = useT()
+  const {success} = useColors()
+  const [setAddress, busy] = useAction('checkin.setAddress', async () => {
+    if (!checkinId || !(await adoptCheckinAddress(checkinId, t))) return
+    onAddressSet?.()
+    onClose()
+  })
+  return (
+    <DvBottomSheet
+      visible={visible}
+      onClose={onClose}
+      title={t('checkin.confirm.addressTitle')}
+      maxHeight="55%"
+      hideClose={busy}
+      dismissable={!busy}
+      footer={
+        <DvButton evenWidth loading={busy} onPress={() => void setAddress()}>
+          {t('checkin.setAddress.button')}
+        </DvButton>
+      }
+    >
+      <ScrollView contentContainerStyle={styles.body}>
+        <DvIcon name="checkmark-circle" size={36} color={success} />
+        <DvText size="lg" weight="semibold">
+          {t('checkin.action.success')}
+        </DvText>
+        <DvText variant="caption" color="secondary" style={styles.hint}>
+          {t('checkin.confirm.addressBody')}
+        </DvText>
+        <CheckinBox>
+          <IconLine icon="location" text={place || t('checkin.confirm.noAddress')} />
+        </CheckinBox>
+      </ScrollView>
+    </DvBottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  body: {alignItems: 'center', gap: tokens.spacing.sm, paddingVertical: tokens.spacing.md},
+  hint: {textAlign: 'center'},
+})

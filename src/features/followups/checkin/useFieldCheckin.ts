@@ -1,0 +1,93 @@
+import {useRef, useState} from 'react'
+import {findCheckinLocation, takeCheckinPhoto, uploadCheckin, type CheckinPhoto} from './checkinEvidence'
+import type {CheckinLocation, CheckinPayload} from './checkinService'
+
+export type CheckinPhase = 'idle' | 'capturing' | 'photoFailed' | 'locating' | 'ready' | 'locationFailed'
+
+export interface FieldCheckinCapture {
+  phase: CheckinPhase
+  photo: CheckinPhoto | null
+  location: CheckinLocation | null
+  /** Photo and position are held, whatever the phase: a retake keeps the earlier position until its search ends. */
+  isComplete: boolean
+  uploading: boolean
+  /** Takes a photo, then finds the position; whether one was found, the phase tells. */
+  capturePhoto: () => Promise<'captured' | 'cancelled' | 'failed'>
+  retryLocation: () => Promise<void>
+  /** Drops everything, also what camera and position search have yet to answer. */
+  reset: () => void
+  /** Uploads the photo, at each call anew. Null while the capture is incomplete. */
+  buildPayload: () => Promise<CheckinPayload | null>
+}
+
+interface Held {
+  photo: CheckinPhoto | null
+  location: CheckinLocation | null
+  photoFailed: boolean
+  /** Of each kind the one call that counts. The answer of any other is dropped. */
+  camera: Promise<unknown> | null
+  search: Promise<unknown> | null
+  upload: Promise<unknown> | null
+}
+
+const NOTHING: Held = {photo: null, location: null, photoFailed: false, camera: null, search: null, upload: null}
+
+function phaseOf({photo, location, photoFailed, camera, search}: Held): CheckinPhase {
+  if (camera) return 'capturing'
+  if (search) return 'locating'
+  if (photoFailed) return 'photoFailed'
+  if (!photo) return 'idle'
+  return location ? 'ready' : 'locationFailed'
+}
+
+/** The photo and the position that prove a visit, held until they are sent. */
+export function useFieldCheckin(): FieldCheckinCapture {
+  const [shown, setShown] = useState(NOTHING)
+  // A handler may be much older than what is held, as that of a recording.
+  const held = useRef(NOTHING)
+
+  function hold(change: Partial<Held>) {
+    held.current = {...held.current, ...change}
+    setShown(held.current)
+  }
+
+  async function retryLocation() {
+    const search = findCheckinLocation()
+    hold({search, photoFailed: false})
+    const location = await search
+    if (held.current.search === search) hold({search: null, location})
+  }
+
+  async function capturePhoto() {
+    const camera = takeCheckinPhoto().catch(() => 'failed' as const)
+    hold({camera, photoFailed: false})
+    const photo = await camera
+    if (held.current.camera !== camera) return 'cancelled'
+    hold({camera: null, photoFailed: photo === 'failed'})
+    if (photo === 'failed') return 'failed'
+    if (!photo) return 'cancelled'
+    hold({photo})
+    await retryLocation()
+    return 'captured'
+  }
+
+  async function buildPayload() {
+    const {photo, location} = held.current
+    if (!photo || !location) return null
+    const upload = uploadCheckin(photo, location)
+    hold({upload})
+    return upload.finally(() => held.current.upload === upload && hold({upload: null}))
+  }
+
+  return {
+    phase: phaseOf(shown),
+    photo: shown.photo,
+    location: shown.location,
+    isComplete: shown.photo !== null && shown.location !== null,
+    uploading: shown.upload !== null,
+    capturePhoto,
+    retryLocation,
+    reset: () => hold(NOTHING),
+    buildPayload,
+  }
+}

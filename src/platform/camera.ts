@@ -1,0 +1,20 @@
+import {launchCameraAsync, requestCameraPermissionsAsync} from 'expo-image-picker'
+import {withPlainReason} from './withPlainReason'
+
+export interface TakenPhoto {
+  uri: string
+  fileName?: string | null
+  mimeType?: string
+}
+
+/**
+ * One still picture; null when the person takes none. It fails when the camera is refused or broken.
+ * A browser shows its file chooser instead.
+ */
+export async function takePhoto(): Promise<TakenPhoto | null> {
+  if (!(await requestCameraPermissionsAsync()).granted) throw new Error('camera permission refused')
+  const {assets} = await withPlainReason(
+    launchCameraAsync({mediaTypes: ['images'], allowsEditing: false, quality: 0.8, exif: false}),
+  )
+  return assets?.[0] ?? null
+}
