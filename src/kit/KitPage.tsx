@@ -13,6 +13,7 @@ import {FileGroups} from './FileGroups'
 import {FilterGroups} from './FilterGroups'
 import {ProfileGroups} from './ProfileGroups'
 import {MapGroups} from './MapGroups'
+import {TranslationGroups} from './TranslationGroups'
 import {SelectionGroups} from './SelectionGroups'
 import {StageFrames} from './StageFrames'
 import {TagAndHintGroups} from './TagAndHintGroups'
@@ -44,6 +45,7 @@ export function KitPage() {
         <Column>
           <ContentGroups />
           <MapGroups />
+          <TranslationGroups />
           <FileGroups />
           <ProfileGroups />
         </Column>
