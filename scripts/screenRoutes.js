@@ -13,6 +13,7 @@ const VISITS = [
   {screens: ['dispatch', 'partners'], person: 'omar'},
   {screens: ['my-dispatch'], person: 'linh'},
   {screens: ['approvals', 'whatsapp-channels'], person: 'sara'},
+  {screens: ['whatsapp-id', 'whatsapp-card'], list: '/inbox/conversations?tab=mine&platform=whatsapp'},
 ]
 
 function withVisit(route) {
