@@ -6,7 +6,7 @@ import {i18n, type Language} from '@/core/language/i18n'
 import {useThemeStore} from '@/core/device/themeStore'
 import {KitLayout} from './KitLayout'
 import {KitPage} from './KitPage'
-import {StagePage} from './StagePage'
+import {StagePage} from '@/kit/stages/StagePage'
 
 // The page templates need a router round them, so the kit is a small app of its own.
 const routes: Record<string, {default: () => React.ReactNode}> = {

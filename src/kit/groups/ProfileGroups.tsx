@@ -8,7 +8,7 @@ import {Section} from '@/entity/profile/Section'
 import {TagsCard} from '@/entity/profile/TagsCard'
 import {RecordTabs} from '@/entity/tabs/RecordTabs'
 import {Group} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const PHONE = '+971 50 123 4567'
 const VALUES = {[samples.team]: samples.person, [samples.phone]: PHONE, [samples.remarks]: samples.note, [samples.won]: 3}

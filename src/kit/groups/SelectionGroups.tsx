@@ -4,7 +4,7 @@ import {DvFilterChip} from '@/design/controls/DvFilterChip'
 import {DvSegmentedTabs, type DvSegmentedTabsProps} from '@/design/controls/DvSegmentedTabs'
 import {DvStatusTag, type StatusTone} from '@/design/content/DvStatusTag'
 import {Group, States} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const TONES: [StatusTone, string][] = [
   ['success', samples.won],

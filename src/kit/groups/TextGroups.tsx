@@ -4,7 +4,7 @@ import {DvText} from '@/design/content/DvText'
 import {tokens, type Shadow} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {Group, States} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const VARIANTS = ['title', 'h1', 'h2', 'subtitle', 'body', 'caption', 'code'] as const
 const TEXT_COLORS = [

@@ -9,7 +9,7 @@ import {LineTrendChart, type ChartSeries} from '@/features/dashboard/charts/Line
 import {PieDistributionChart} from '@/features/dashboard/charts/PieDistributionChart'
 import {currencyFmt, deltaToTrend} from '@/features/dashboard/dashboardFormat'
 import {Group} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const DAYS = [0, 0, 14, 15, 3, 8, 6, 11, 9].map((count, at) => ({date: `2026-03-1${at}`, count}))
 const NAMES = [samples.company, samples.longCompany, samples.place, samples.won]

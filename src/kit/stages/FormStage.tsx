@@ -4,7 +4,7 @@ import {SaveSheet} from '@/design/sheets/SaveSheet'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {FormFields, type FieldLook} from '@/entity/form/FormFields'
 import {useFieldForm} from '@/entity/form/useFieldForm'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const FIELDS: FieldConfig[] = [
   {key: 'fixed', type: 'text', label: {en: samples.open}},

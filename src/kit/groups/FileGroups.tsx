@@ -3,7 +3,7 @@ import {AttachmentEditor} from '@/entity/attachments/AttachmentEditor'
 import type {AttachmentItem} from '@/entity/attachments/attachmentItem'
 import {AttachmentList} from '@/entity/attachments/AttachmentList'
 import {Group} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const FILES: AttachmentItem[] = [
   {key: 'plan', filename: `${samples.sentence}.pdf`},

@@ -11,7 +11,7 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {Group, States} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const nothing = () => undefined
 

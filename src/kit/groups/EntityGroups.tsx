@@ -5,7 +5,7 @@ import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import {buildCardFieldRows} from '@/entity/cardFields/cardFields'
 import {Group} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const tag = (name: string, color: string | null = null) => ({id: name, name, color})
 

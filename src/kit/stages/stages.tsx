@@ -32,7 +32,7 @@ import {FormStage} from './FormStage'
 import {pickerStages} from './pickerStages'
 import {CustomerActionPreferenceSheet} from '@/entity/cardActions/CustomerActionPreferenceSheet'
 import {recordPageStages} from './recordPageStages'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const nothing = () => undefined
 

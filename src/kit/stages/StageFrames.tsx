@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {sameSettings} from './pageAddress'
+import {sameSettings} from '@/kit/pageAddress'
 import {stages} from './stages'
 
 /** Whole screens, each in a small window of its own. */

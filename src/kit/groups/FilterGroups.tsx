@@ -6,7 +6,7 @@ import {FilterSection} from '@/entity/filters/FilterSection'
 import {ListControlBar} from '@/entity/filters/ListControlBar'
 import {NumberRangeFilter, type NumberRange} from '@/entity/filters/NumberRangeFilter'
 import {Group} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const OPTIONS = [samples.open, samples.waiting, samples.won, samples.lost].map(label => ({value: label, label}))
 

@@ -5,7 +5,7 @@ import {CountedInput} from '@/design/inputs/CountedInput'
 import {PageScroll} from '@/design/pages/PageScroll'
 import {RecordActionBar} from '@/entity/page/RecordActionBar'
 import {RecordPage, type RecordPageProps} from '@/entity/page/RecordPage'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const nothing = async () => undefined
 const ACTIONS = ['editCustomer', 'addTag', 'transferOwner', 'deleteCustomer'] as const

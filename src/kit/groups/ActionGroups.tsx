@@ -8,7 +8,7 @@ import {Tint} from '@/design/content/Tint'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {useColors} from '@/design/theme/useColors'
 import {Group, States} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const VARIANTS = ['contained', 'outlined', 'text'] as const
 const ICONS = ['email-outline', 'lock-outline', 'chevron-back', 'arrow-forward', 'trending-up', 'call-outline'] as const

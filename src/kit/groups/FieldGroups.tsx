@@ -6,7 +6,7 @@ import {DvPlainInput, type DvPlainInputProps} from '@/design/inputs/DvPlainInput
 import {TriggerRow} from '@/design/inputs/TriggerRow'
 import {useT} from '@/core/language/useT'
 import {Group} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const nothing = () => undefined
 

@@ -5,7 +5,7 @@ import {CollisionCard} from '@/entity/duplicates/CollisionCard'
 import {QuickFilterBanner} from '@/entity/filters/QuickFilterBanner'
 import {TagRow} from '@/entity/tags/TagRow'
 import {Group} from './Group'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const TAGS = [
   {id: 'hot', name: samples.hot, color: '#D97706', group: samples.team},

@@ -15,7 +15,7 @@ import {CustomerUserPickerSheet} from '@/entity/pickers/CustomerUserPickerSheet'
 import {FollowupMemberSheet, type MemberEntry} from '@/entity/pickers/FollowupMemberSheet'
 import type {RegionPath} from '@/entity/regionPath'
 import {FieldInputs} from './FieldInputs'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const option = (value: string, en: string, ar = en) => ({value, label: {en, ar}})
 

@@ -3,7 +3,7 @@ import {useT} from '@/core/language/useT'
 import {SheetField} from '@/design/inputs/SheetInput'
 import type {FieldOption, FieldType} from '@/entity/fields/fieldConfigService'
 import {MetadataFieldInput} from '@/entity/fields/MetadataFieldInput'
-import {samples} from './samples'
+import {samples} from '@/kit/samples'
 
 const ROWS: {type: FieldType; start?: unknown; missing?: boolean}[] = [
   {type: 'phone', start: '+97150 123 4567'},
