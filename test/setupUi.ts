@@ -8,6 +8,7 @@ jest.mock('expo-notifications', () => ({
   getLastNotificationResponse: () => null,
 }))
 jest.mock('expo-intent-launcher', () => ({}))
+jest.mock('expo-audio', () => require('./audioStandIn'))
 /** A view with the web view's properties: a test reads its `source`, and fires its "message". */
 jest.mock('react-native-webview', () => ({WebView: require('./WebViewStandIn').WebViewStandIn}))
 jest.mock('expo-secure-store', () => {

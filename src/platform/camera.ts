@@ -12,9 +12,11 @@ export interface TakenPhoto {
  * A browser shows its file chooser instead.
  */
 export async function takePhoto(): Promise<TakenPhoto | null> {
-  if (!(await requestCameraPermissionsAsync()).granted) throw new Error('camera permission refused')
+  if (!(await askForCamera())) throw new Error('camera permission refused')
   const {assets} = await withPlainReason(
     launchCameraAsync({mediaTypes: ['images'], allowsEditing: false, quality: 0.8, exif: false}),
   )
   return assets?.[0] ?? null
 }
+
+export const askForCamera = async () => (await requestCameraPermissionsAsync()).granted

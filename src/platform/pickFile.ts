@@ -1,5 +1,5 @@
 import {getDocumentAsync} from 'expo-document-picker'
-import {launchImageLibraryAsync} from 'expo-image-picker'
+import {launchCameraAsync, launchImageLibraryAsync, type ImagePickerResult} from 'expo-image-picker'
 import {withPlainReason} from './withPlainReason'
 
 /** A file on this device: picked, photographed or recorded. */
@@ -12,17 +12,28 @@ export interface LocalFile {
 
 /** A picture or a video; null when the person picks none. The system's picker needs no permission. */
 export async function pickFromLibrary(): Promise<LocalFile | null> {
-  const {assets} = await withPlainReason(launchImageLibraryAsync({mediaTypes: ['images', 'videos'], quality: 0.8}))
-  if (!assets?.[0]) return null
-  const {uri, fileName, mimeType, fileSize} = assets[0]
-  return {uri, name: fileName || `image-${Date.now()}.jpg`, mimeType, size: fileSize}
+  return pictureOf(launchImageLibraryAsync({mediaTypes: ['images', 'videos'], quality: 0.8}), 'image')
 }
 
-/** A file of any type; null when the person picks none. */
-export async function pickDocument(): Promise<LocalFile | null> {
+/** A still picture. For the camera, `askForCamera` first. */
+export async function pickPhoto(from: 'library' | 'camera', quality: number): Promise<LocalFile | null> {
+  const [launch, stem] = from === 'camera' ? [launchCameraAsync, 'photo'] : [launchImageLibraryAsync, 'image']
+  const photo = await pictureOf(launch({mediaTypes: ['images'], quality}), stem)
+  return photo && {...photo, mimeType: photo.mimeType || 'image/jpeg'}
+}
+
+async function pictureOf(picking: Promise<ImagePickerResult>, stem: string): Promise<LocalFile | null> {
+  const {assets} = await withPlainReason(picking)
+  if (!assets?.[0]) return null
+  const {uri, fileName, mimeType, fileSize} = assets[0]
+  return {uri, name: fileName || `${stem}-${Date.now()}.jpg`, mimeType, size: fileSize}
+}
+
+/** A file of any type; null when the person picks none. One without a name gets `stem` and the time. */
+export async function pickDocument(stem = 'doc'): Promise<LocalFile | null> {
   // A browser would otherwise read the whole file into a text.
   const {assets} = await withPlainReason(getDocumentAsync({type: '*/*', copyToCacheDirectory: true, base64: false}))
   if (!assets?.[0]) return null
   const {uri, name, mimeType, size} = assets[0]
-  return {uri, name: name || `doc-${Date.now()}`, mimeType, size}
+  return {uri, name: name || `${stem}-${Date.now()}`, mimeType, size}
 }

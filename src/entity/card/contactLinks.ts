@@ -18,7 +18,7 @@ export const mapSearchLink = (address: string) => `https://maps.google.com/?q=${
 
 export const dialPhone = (phone: string) => open(`tel:${phone}`, phone)
 
-export const searchOnMap = (address: string) => open(mapSearchLink(address), address)
+export const searchOnMap = (query: string, text = query) => open(mapSearchLink(query), text)
 
 /** A pin with a name, for a place without an address. */
 export function showOnMap(latitude: number, longitude: number, name: string) {

@@ -1,0 +1,33 @@
+import {useRuntimeText, useT} from '@/core/language/useT'
+import {DvText} from '@/design/content/DvText'
+import type {WaMessage} from '../whatsappService'
+import {useInk} from './useInk'
+import {WaAudioMessage} from './WaAudioMessage'
+import {WaDocumentMessage} from './WaDocumentMessage'
+import {WaImageMessage} from './WaImageMessage'
+import {WaLocationCard} from './WaLocationCard'
+
+const TYPES_WITH_VIEW = ['image', 'audio', 'document', 'file']
+
+/** What a message says, by its type. */
+export function WaMessageContent({message}: {message: WaMessage}) {
+  const t = useT()
+  const runtimeText = useRuntimeText()
+  const {body, mediaUrl, mediaFileName, mediaMimeType, mediaSize} = message
+  const outbound = message.direction === 'outbound'
+  const ink = useInk(outbound)
+  const type = message.msgType || 'text'
+  const words = body ? <DvText style={ink.full}>{body}</DvText> : null
+  if (type === 'text') return words
+  if (type === 'location') return <WaLocationCard body={body} outbound={outbound} />
+
+  const label = runtimeText(`inbox.preview.${type}`, t('inbox.preview.file'))
+  if (!mediaUrl || !TYPES_WITH_VIEW.includes(type)) return <DvText style={ink.full}>{label}</DvText>
+  const MediaView = type === 'image' ? WaImageMessage : type === 'audio' ? WaAudioMessage : WaDocumentMessage
+  return (
+    <>
+      <MediaView {...{mediaUrl, outbound, label, mediaFileName, mediaMimeType, mediaSize}} />
+      {words}
+    </>
+  )
+}

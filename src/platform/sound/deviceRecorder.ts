@@ -1,0 +1,15 @@
+import {AudioModule, type AudioRecorder} from 'expo-audio'
+import {VOICE_RECORDING_OPTIONS} from './recordingOptions'
+
+export const RECORDED_AS = {format: 'm4a', mimeType: 'audio/mp4'}
+
+/** Made as `useAudioRecorder` makes it. The hook's own would be freed with its component, before it can be stopped. */
+export function openRecorder(): AudioRecorder {
+  const {android, web, ...common} = VOICE_RECORDING_OPTIONS
+  return new AudioModule.AudioRecorder({...common, ...android})
+}
+
+/** Gives the microphone back, whatever the recorder was doing. */
+export async function closeRecorder(recorder: AudioRecorder) {
+  recorder.release()
+}

@@ -1,0 +1,81 @@
+import {requestRecordingPermissionsAsync, type RecordingStatus} from 'expo-audio'
+import {withPlainReason} from '../withPlainReason'
+import {closeRecorder, openRecorder, RECORDED_AS} from './deviceRecorder'
+
+export interface RecordedFile {
+  uri: string
+  /** The file name's ending; a browser's address has none. */
+  format: string
+  mimeType: string
+}
+
+/** One file in the making. It holds the microphone until `stop` or `discard`. */
+export interface Recording {
+  /** Begins, or goes on after a pause. */
+  record: () => void
+  pause: () => void
+  /** The level is the peak since the last reading. */
+  read: () => {durationMs: number; levelDb: number | null}
+  /** Fails when the file could not be finished, and may be called after it has ended by itself. */
+  stop: () => Promise<RecordedFile | null>
+  /** For one that never began. */
+  discard: () => Promise<void>
+}
+
+export const askForMicrophone = async () => (await withPlainReason(requestRecordingPermissionsAsync())).granted
+
+/**
+ * Take the audio mode first (`createAudioModeHold`). Each file has a recorder of its own, so the end of one is never
+ * taken for the next one's. `onEnded` tells of an end that wasn't asked for here, a failure or "Stop" in the system's
+ * notification: `stop` then gives the outcome.
+ */
+export async function prepareRecording(onEnded?: () => void): Promise<Recording> {
+  const recorder = openRecorder()
+  try {
+    await withPlainReason(recorder.prepareToRecordAsync())
+  } catch (error) {
+    await closeRecorder(recorder)
+    throw error
+  }
+
+  let over = false
+  let tellEnd: (status: RecordingStatus) => void
+  const end = new Promise<RecordingStatus>(resolve => (tellEnd = resolve))
+  const listening = recorder.addListener('recordingStatusUpdate', status => {
+    if (!status.isFinished) return
+    tellEnd(status)
+    if (over) return
+    over = true
+    onEnded?.()
+  })
+
+  async function discard() {
+    listening.remove()
+    await closeRecorder(recorder)
+  }
+
+  async function stop() {
+    const runs = !over
+    over = true
+    try {
+      if (runs) await withPlainReason(recorder.stop())
+      // Android's stop resolves and names a file also when it failed: only the event knows.
+      const {hasError, error, url} = await end
+      if (hasError) throw new Error(error ?? 'recording failed')
+      return url ? {uri: url, ...RECORDED_AS} : null
+    } finally {
+      await discard()
+    }
+  }
+
+  return {
+    record: () => recorder.record(),
+    pause: () => recorder.pause(),
+    read() {
+      const {durationMillis, metering} = recorder.getStatus()
+      return {durationMs: durationMillis, levelDb: metering ?? null}
+    },
+    stop,
+    discard,
+  }
+}

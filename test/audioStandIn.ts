@@ -1,0 +1,55 @@
+/** The audio library as it behaves on Android. A test reads what was made in `recorders` and `players`. */
+type Listener = (status: object) => void
+
+class Emitter {
+  private listeners = new Set<Listener>()
+  released = false
+  addListener(_event: string, listener: Listener) {
+    this.listeners.add(listener)
+    return {remove: () => this.listeners.delete(listener)}
+  }
+  emit(status: object) {
+    this.listeners.forEach(listener => listener(status))
+  }
+  release() {
+    this.released = true
+  }
+}
+
+export const recorders: AudioRecorder[] = []
+export const players: AudioPlayer[] = []
+export const requestRecordingPermissionsAsync = jest.fn(async () => ({granted: true}))
+export const setAudioModeAsync = jest.fn(async (_mode: object) => undefined)
+export const prepareToRecordAsync = jest.fn(async (): Promise<void> => undefined)
+
+class AudioRecorder extends Emitter {
+  began = false
+  failsToStop = false
+  prepareToRecordAsync = prepareToRecordAsync
+  constructor() {
+    super()
+    recorders.push(this)
+  }
+  record() {
+    this.began = true
+  }
+  getStatus = () => ({durationMillis: 1500})
+  async stop() {
+    const outcome = this.failsToStop ? {hasError: true, error: 'stop failed'} : {url: 'file:///recording.m4a'}
+    void Promise.resolve().then(() => this.emit({isFinished: true, ...outcome}))
+  }
+}
+
+class AudioPlayer extends Emitter {
+  play = jest.fn()
+  pause = jest.fn()
+  seekTo = jest.fn(async (_seconds: number) => undefined)
+  remove() {}
+}
+
+export const AudioModule = {AudioRecorder}
+
+export function createAudioPlayer() {
+  players.push(new AudioPlayer())
+  return players.at(-1)
+}
