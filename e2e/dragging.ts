@@ -12,6 +12,16 @@ export async function lift(page: Page, row: Locator) {
   await page.waitForTimeout(300)
 }
 
+/** Swipes the card that shows this to the left, which uncovers its actions. */
+export async function swipeCard(page: Page, onCard: Locator) {
+  await onCard.hover()
+  const [, y] = await centreOf(onCard)
+  await page.mouse.move(300, y)
+  await page.mouse.down()
+  await page.mouse.move(60, y, {steps: 6})
+  await page.mouse.up()
+}
+
 /** Holds a card until its actions come, and takes one. */
 export async function chooseOnCard(page: Page, card: Locator, action: string) {
   const actions = page.getByRole('dialog', {name: 'Actions', exact: true})

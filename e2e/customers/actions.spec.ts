@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {centreOf, dragAbove, lift} from '../dragging'
+import {centreOf, dragAbove, lift, swipeCard} from '../dragging'
 import {button, expect, tab, test, type App} from '../fixtures'
 
 /** Layla's customer with one open opportunity. */
@@ -116,11 +116,7 @@ test('a swiped card is shared; a browser without a share sheet copies the text',
   await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'share'))
   await openCustomers(app, page)
   await search(page, GRACE.number)
-  const [, y] = await centreOf(nameOn(page))
-  await page.mouse.move(300, y)
-  await page.mouse.down()
-  await page.mouse.move(60, y, {steps: 6})
-  await page.mouse.up()
+  await swipeCard(page, nameOn(page))
   await button(page, 'Share').click()
   await expect(page.getByText('Link copied')).toBeVisible()
   expect(await page.evaluate(() => navigator.clipboard.readText())).toContain(`Name: ${GRACE.name}`)

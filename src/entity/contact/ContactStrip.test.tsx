@@ -1,6 +1,8 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native'
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native'
+import {router} from 'expo-router'
 import {Linking} from 'react-native'
 import {useToastStore} from '@/core/feedback/toastStore'
+import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {ContactStrip} from './ContactStrip'
 
 const CONTACT = {phone: ' +971 50 123 ', email: 'a@b.example', whatsapp: '+971 50-123', address: 'Deira, 7 号'}
@@ -42,4 +44,26 @@ test.each([
   render(<ContactStrip contact={CONTACT} />)
   await press(/^Call/)
   expect(useToastStore.getState()).toMatchObject({message: 'Call +971 50 123', kind: 'info'})
+})
+
+const NO_CHAT = {status: 200, body: {code: 0, data: {hasConversation: false}}}
+const CHAT = {status: 200, body: {code: 0, data: {hasConversation: true, conversationId: 'w/1'}}}
+
+test.each([
+  ['a chat, also without a number', '', CHAT, ['/whatsapp/w%2F1'], ''],
+  ['no chat', '+1 23', NO_CHAT, ['https://wa.me/123'], 'No in-app conversation yet; opening WhatsApp'],
+  ['neither chat nor number', '', NO_CHAT, [], 'No WhatsApp'],
+  ['a failure', '+1 23', {status: 403}, ['https://wa.me/123'], ''],
+])('the WhatsApp button asks the inbox first, which has %s', async (_, whatsapp, answer, opened, message) => {
+  const {control} = connectSampleServer()
+  await signIn('layla@orvix.demo')
+  control.failNext('/whatsapp/lookup', answer)
+  const push = jest.spyOn(router, 'push').mockReset().mockImplementation()
+  render(<ContactStrip contact={{whatsapp, customerId: 'c1', leadId: 'l1'}} />)
+  await press(/WhatsApp/)
+  await waitFor(() => {
+    expect([...push.mock.calls, ...open.mock.calls].flat()).toEqual(opened)
+    expect(useToastStore.getState().message).toBe(message)
+  })
+  expect(control.requests('/whatsapp/lookup').map(({query}) => query)).toEqual([{customerId: 'c1'}])
 })

@@ -40,8 +40,8 @@ export const InboxConversationCard = memo(function InboxConversationCard(props: 
         name: displayName || customerPhone || '',
         company: customerId || leadId ? null : t('inbox.unknownContact'),
         phone: customerPhone,
-        bottomMetaText: [conversationPreviewText(text, conversation), owner].filter(Boolean).join('  ·  '),
       }}
+      badgeSlot={<LastLine preview={conversationPreviewText(text, conversation)} owner={owner} />}
       statusSlot={
         <View style={styles.status}>
           {showPlatform && <PlatformIcon platform={conversation.platform} />}
@@ -64,7 +64,30 @@ export const InboxConversationCard = memo(function InboxConversationCard(props: 
   )
 })
 
+/** Two texts, not one: a long message would push the owner out, and one in another script would turn it round. */
+function LastLine({preview, owner}: {preview: string; owner?: string | null}) {
+  const styles = useStyles()
+  if (!preview && !owner) return null
+  return (
+    <View style={styles.line}>
+      {preview !== '' && (
+        <DvText variant="caption" color="secondary" numberOfLines={1} style={styles.preview}>
+          {preview}
+        </DvText>
+      )}
+      {Boolean(owner) && (
+        <DvText variant="caption" color="tertiary" numberOfLines={1} style={preview !== '' && styles.owner}>
+          {preview ? `·  ${owner}` : owner}
+        </DvText>
+      )}
+    </View>
+  )
+}
+
 const useStyles = themedStyles(({danger}) => ({
   status: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', columnGap: 6},
+  line: {flexDirection: 'row', gap: 6},
+  preview: {flexShrink: 1},
+  owner: {flexShrink: 0, maxWidth: '55%'},
   unread: {width: 8, height: 8, borderRadius: 4, backgroundColor: danger},
 }))
