@@ -3,9 +3,10 @@
 import {existsSync} from 'node:fs'
 import {buildWeb, findBrowser, installBrowser, installPackages, requireNode, stop} from './prepare.js'
 
-/** Who has some hundred records in a list, and where it is. */
+/** Who has some hundred records in a list, where it is, and what stands at its end. */
 const LISTS = {
   customers: {person: 'layla@orvix.demo', address: '/(tabs)'},
+  chat: {person: 'layla@orvix.demo', address: '/whatsapp/wa-long', end: 'All messages loaded'},
 }
 
 const GAP = 8
@@ -33,7 +34,7 @@ await devTools.send('Performance.enable')
 const search = page.getByRole('textbox')
 
 await open(LISTS[name])
-await loadAll()
+await loadAll(LISTS[name])
 const slowed4 = await run(4)
 const slowed8 = await run(8)
 await slowDown(4)
@@ -82,8 +83,8 @@ async function open({person, address}) {
   await page.getByRole('listitem').first().waitFor()
 }
 
-async function loadAll() {
-  while (!(await page.getByText('End of list').isVisible())) {
+async function loadAll({end = 'End of list'}) {
+  while (!(await page.getByText(end).isVisible())) {
     await page.evaluate(`(${findList})().scrollTop = 1e9`)
     await page.waitForTimeout(50)
   }

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function WaChatScreen() {
-  return <LaterScreen title="waInbox.title" />
-}
+export {WaChatScreen as default} from '@/features/inbox/whatsapp/WaChatScreen'

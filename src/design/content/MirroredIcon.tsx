@@ -20,6 +20,7 @@ const DIRECTIONAL = new Set<string>([
   'arrow-forward',
   'arrow-back-outline',
   'arrow-forward-outline',
+  'send',
   'trending-up',
   'trending-up-outline',
 ])

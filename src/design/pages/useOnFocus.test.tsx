@@ -11,6 +11,7 @@ it.each([
   [{}, [1, 1, 2]],
   [{skipFirst: true}, [0, 0, 1]],
   [{everyMs: 400}, [3, 3, 6]],
+  [{everyMs: 400, onlyLater: true}, [2, 2, 4]],
 ])('with %j it has run %j times after a visit, a second away and another visit', (options, expected) => {
   jest.useFakeTimers()
   mockIsFocused = true

@@ -7,18 +7,20 @@ interface FocusOptions {
   skipFirst?: boolean
   /** Also runs this often while the screen has the focus. */
   everyMs?: number
+  /** Runs only with the beat of `everyMs`, not as the focus is gained. */
+  onlyLater?: boolean
 }
 
 /** Runs the latest `run` each time the screen gains the focus. */
-export function useOnFocus(run: () => unknown, {skipFirst = false, everyMs}: FocusOptions = {}) {
+export function useOnFocus(run: () => unknown, {skipFirst = false, everyMs, onlyLater = false}: FocusOptions = {}) {
   const runLatest = useRowHandler(run)
   const skips = useRef(skipFirst)
   useFocusEffect(
     // An effect of the focus runs again with each new function, so this one must stay the same.
     useCallback(() => {
-      if (!skips.current) runLatest()
+      if (!skips.current && !onlyLater) runLatest()
       skips.current = false
-    }, [runLatest]),
+    }, [runLatest, onlyLater]),
   )
   useFocusEffect(
     // A new function would start the wait anew.

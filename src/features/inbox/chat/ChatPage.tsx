@@ -1,0 +1,124 @@
+import {useEffect, useState, type ComponentType, type ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {Stack} from 'expo-router'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {reportFailure} from '@/core/feedback/reportFailure'
+import {useT} from '@/core/language/useT'
+import {useRowHandler} from '@/design/lists/useRowHandler'
+import {useColors} from '@/design/theme/useColors'
+import {asWarning} from '../asWarning'
+import {WaTransferSheet} from '../ownership/WaTransferSheet'
+import type {MessageTranslationEntry} from '../translation/createMessageTranslator'
+import {useMessageTranslation} from '../translation/useMessageTranslation'
+import type {ChatConversation, ChatMessage} from './chatChannel'
+import {ChatHeader} from './ChatHeader'
+import {ChatList} from './ChatList'
+import type {ChatTimelineItem} from './chatTimeline'
+import {replyWindowCountdown, useNowTick} from './replyWindow'
+import {ReplyWindowBanner} from './ReplyWindowBanner'
+import {showChatActions, type ChatKind} from './showChatActions'
+import type {Chat} from './useChat'
+
+export interface BubbleProps<Message> {
+  item: ChatTimelineItem<Message>
+  onRetry: (messageId: string) => void
+  translation?: MessageTranslationEntry
+  translating: boolean
+  translateMaxLength: number
+  translatable: boolean
+  onTranslate: (messageId: string) => void
+}
+
+interface ChatPageProps<Message extends ChatMessage, Conversation extends ChatConversation> {
+  kind: ChatKind
+  chat: Chat<Message, Conversation>
+  title: string
+  icon?: ReactNode
+  cardPath: string
+  /** In a `memo`: a new message gives every row another index, for which the list draws it again. */
+  Bubble: ComponentType<BubbleProps<Message>>
+  /** Holds its draft itself, so that a typed letter draws nothing else. */
+  renderComposer: (windowClosed: boolean) => ReactNode
+}
+
+const OWN_HEADER = {headerShown: false}
+
+/** The screen of a direct conversation. Its owner gives it the conversation's id as its `key`. */
+export function ChatPage<Message extends ChatMessage, Conversation extends ChatConversation>(
+  props: ChatPageProps<Message, Conversation>,
+) {
+  const {kind, chat, title, icon, cardPath, Bubble, renderComposer} = props
+  const {source, texts} = kind
+  const {id, conv, messages} = chat
+  const t = useT()
+  const {bgPage} = useColors()
+  const {top} = useSafeAreaInsets()
+  const [transferring, setTransferring] = useState(false)
+  const {closed, banner} = replyWindowCountdown(conv?.windowBaseAt, useNowTick())
+  const patchConv = (fields: ChatConversation) => chat.patchConv(fields as Partial<Conversation>)
+
+  const {entries, pending, maxLength, canTranslate, translatePending, ...translation} = useMessageTranslation(source)
+  useEffect(() => void translatePending(messages), [translatePending, messages])
+  const onTranslate = useRowHandler((messageId: string) => {
+    const message = messages.find(held => held.id === messageId)
+    if (message) void translation.translateOne(message)
+  })
+  const onRetry = useRowHandler((messageId: string) => {
+    chat.retry(messageId).catch(error => reportFailure('inbox.retry', error, asWarning(t(texts.actionFailed))))
+  })
+
+  function renderRow(item: ChatTimelineItem<Message>) {
+    const translatable = item.kind === 'message' && canTranslate(item)
+    const entry = translatable ? entries[item.id] : undefined
+    return (
+      <Bubble
+        item={item}
+        onRetry={onRetry}
+        translatable={translatable}
+        translation={entry}
+        translating={translatable && pending[item.id] === true}
+        translateMaxLength={entry ? maxLength : 0}
+        onTranslate={onTranslate}
+      />
+    )
+  }
+
+  return (
+    <View style={[styles.page, {backgroundColor: bgPage, paddingTop: top}]}>
+      <Stack.Screen options={OWN_HEADER} />
+      <ChatHeader
+        texts={texts}
+        title={title}
+        icon={icon}
+        closed={conv?.status === 'closed'}
+        autoTranslate={translation.autoTranslate}
+        onAutoTranslate={on => translation.setAutoTranslate(on, messages)}
+        cardPath={cardPath}
+        onMore={() => conv && showChatActions(kind, {id, conv, patchConv, onTransfer: () => setTransferring(true)})}
+      />
+      {banner && <ReplyWindowBanner banner={banner} texts={texts} />}
+      <ChatList
+        texts={texts}
+        items={chat.timeline}
+        renderRow={renderRow}
+        loading={chat.loading}
+        error={chat.error}
+        onReload={chat.load}
+        hasEarlier={chat.hasEarlier}
+        loadingEarlier={chat.loadingEarlier}
+        onEarlier={chat.loadEarlier}
+        written={chat.written}
+      />
+      {renderComposer(closed)}
+      <WaTransferSheet
+        visible={transferring}
+        conversationId={id}
+        source={source}
+        onClose={() => setTransferring(false)}
+        onSuccess={ownerId => patchConv({ownerId})}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({page: {flex: 1}})

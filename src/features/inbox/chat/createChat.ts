@@ -1,0 +1,188 @@
+import {createStore} from 'zustand'
+import {shallow} from 'zustand/shallow'
+import {hasId} from '@/core/http/listIn'
+import {refusalWith} from '../unwrap'
+import type {ChatChannel, ChatConversation, ChatMessage, ChatNote} from './chatChannel'
+import {createTimeline, type ChatTimelineItem} from './chatTimeline'
+import {createHeldMessages} from './heldMessages'
+import {createOutbox, type Reply} from './outbox'
+
+const PAGE_SIZE = 50
+
+export interface ChatState<Message, Conversation> {
+  messages: Message[]
+  notes: ChatNote[]
+  /** Messages and notes, newest first. */
+  timeline: ChatTimelineItem<Message>[]
+  conv: Conversation | null
+  loading: boolean
+  error: boolean
+  hasEarlier: boolean
+  loadingEarlier: boolean
+  /** A text is on its way. */
+  sending: boolean
+  /** Counts what the user has added, which the list then shows. */
+  written: number
+}
+
+const keepIfSame = <Value>(before: Value, now: Value) => (shallow(before, now) ? before : now)
+
+/** The state of one open conversation, and of no other ever after. Without an id it stays loading. */
+export function createChat<Message extends ChatMessage, Conversation extends ChatConversation>(
+  id: string,
+  channel: ChatChannel<Message, Conversation>,
+) {
+  type State = ChatState<Message, Conversation>
+  const store = createStore<State>(() => ({
+    messages: [],
+    notes: [],
+    timeline: [],
+    conv: null,
+    loading: true,
+    error: false,
+    hasEarlier: false,
+    loadingEarlier: false,
+    sending: false,
+    written: 0,
+  }))
+  const state = store.getState
+  let moment = 0
+  const now = () => ++moment
+  let oldestPage = 1
+  let convAsOf = 0
+  const timelineOf = createTimeline<Message>()
+  const held = createHeldMessages<Message>(now)
+  /** The rows that stand in for stored messages while these are sent again. */
+  const retrying = new Map<string, Message>()
+  const closeWindow = () => patchConv({windowBaseAt: null} as Partial<Conversation>)
+  const outbox = createOutbox({id, channel, held, now, readNewest, closeWindow, publish})
+
+  /** An answer without news changes nothing, so nothing is drawn. */
+  function publish(change: Partial<State> = {}) {
+    const before = state()
+    const stored = held.all().map(message => retrying.get(message.id) ?? message)
+    const messages = keepIfSame(before.messages, [...stored, ...outbox.rows()])
+    const notes = change.notes ?? before.notes
+    const isSame = messages === before.messages && notes === before.notes
+    const next = {...before, ...change, messages, timeline: isSame ? before.timeline : timelineOf(messages, notes)}
+    if (!shallow(before, next)) store.setState(next)
+  }
+
+  /** Page 1, and as many more as it takes to meet what is held; a part of that would leave a gap for good. */
+  async function fetchNewest() {
+    const askedAt = now()
+    const first = await channel.getMessages(id, 1, PAGE_SIZE)
+    const records = [...first.records]
+    let last = first
+    for (let page = 2; last.hasMore && last.records.length > 0 && held.hasRun() && !held.joinsRun(last.records); page++) {
+      last = await channel.getMessages(id, page, PAGE_SIZE)
+      records.push(...last.records)
+    }
+    return {askedAt, records, hasMore: last.hasMore, conversation: first.conversation}
+  }
+
+  function takeNewest({askedAt, records, hasMore, conversation}: Awaited<ReturnType<typeof fetchNewest>>) {
+    const hasEarlier = hasMore && (state().hasEarlier || !held.hasRun())
+    held.takeNewest(records, askedAt)
+    if (askedAt < convAsOf) return {hasEarlier}
+    convAsOf = askedAt
+    return {hasEarlier, conv: keepIfSame(state().conv, conversation)}
+  }
+
+  async function readNewest() {
+    publish(takeNewest(await fetchNewest()))
+  }
+
+  /** A note can be saved while the others are still loading. */
+  const joinNotes = (first: ChatNote[], then: ChatNote[]) => [
+    ...first,
+    ...then.filter(note => !first.some(other => other.id === note.id)),
+  ]
+
+  async function load() {
+    if (!id) return
+    publish({loading: true, error: false})
+    try {
+      const [newest, notes] = await Promise.all([fetchNewest(), channel.listNotes(id)])
+      publish({...takeNewest(newest), notes: joinNotes(notes, state().notes), loading: false, error: false})
+    } catch {
+      publish({loading: false, error: true})
+    }
+  }
+
+  async function loadEarlier() {
+    if (!id || state().loadingEarlier) return
+    publish({loadingEarlier: true})
+    let {hasEarlier} = state()
+    try {
+      // New messages push the held ones on to later pages.
+      for (let goOn = true; goOn; ) {
+        const askedAt = now()
+        const {records, hasMore} = await channel.getMessages(id, oldestPage + 1, PAGE_SIZE)
+        oldestPage += 1
+        hasEarlier = hasMore
+        goOn = held.takeOlder(records, askedAt) === 0 && records.length > 0 && hasMore
+      }
+    } catch {
+      // The HTTP client has told of it, and the next call asks for the same page.
+    }
+    publish({hasEarlier, loadingEarlier: false})
+  }
+
+  async function poll() {
+    if (id) await readNewest().catch(() => {})
+  }
+
+  /** Any reply. It fails with the error of its send, and its row then stays for a retry. */
+  async function sendReply(reply: Reply<Message>) {
+    if (!id) return
+    const sent = outbox.send(reply, state().conv)
+    publish({written: state().written + 1})
+    await sent
+  }
+
+  /** One text at a time: `onTaken` tells that this one has its row, and may leave the composer. */
+  async function send(text: string, {onTaken, onWindowClosed}: {onTaken?: () => void; onWindowClosed?: () => void} = {}) {
+    const body = text.trim()
+    if (!id || !body || state().sending) return
+    publish({sending: true})
+    onTaken?.()
+    await sendReply({body, onWindowClosed}).finally(() => publish({sending: false}))
+  }
+
+  async function retry(messageId: string) {
+    const stored = held.get(messageId)
+    if (!stored) return outbox.retry(messageId)
+    if (retrying.has(messageId)) return
+    retrying.set(messageId, {...stored, ...channel.deliveryFields('queued')})
+    publish()
+    try {
+      const answer = await channel.retryMessage(messageId)
+      held.change(messageId, channel.deliveryFields('sent'))
+      if (hasId(answer)) held.rename(messageId, String(answer?.id))
+    } catch (error) {
+      const refusal = refusalWith(error, 'id')
+      if (refusal?.id) held.change(messageId, channel.deliveryFields('failed', refusal))
+      throw error
+    } finally {
+      retrying.delete(messageId)
+      publish()
+    }
+  }
+
+  async function addNote(text: string) {
+    if (!id || !text.trim()) return
+    const note = await channel.addNote(id, text.trim())
+    if (note) publish({notes: joinNotes(state().notes, [note]), written: state().written + 1})
+  }
+
+  /** What an action has changed; a poll that was sent before it no longer says anything of the conversation. */
+  function patchConv(fields: Partial<Conversation>) {
+    const {conv} = state()
+    if (!conv) return
+    convAsOf = now()
+    publish({conv: {...conv, ...fields}})
+  }
+
+  return {store, operations: {load, loadEarlier, poll, send, sendReply, retry, addNote, patchConv}}
+}

@@ -1,0 +1,173 @@
+import {ApiError} from '@/core/http/ApiError'
+import {newIdempotencyKey} from '@/core/http/idempotency'
+import {hasId} from '@/core/http/listIn'
+import {useAuthStore} from '@/core/identity/authStore'
+import {currentIdentity} from '@/core/identity/onIdentityChange'
+import {refusalWith, WaBusinessError} from '../unwrap'
+import type {ChatChannel, ChatConversation, ChatMessage, Delivery} from './chatChannel'
+import {timeOf} from './chatTimeline'
+import type {createHeldMessages} from './heldMessages'
+
+export interface Reply<Message> {
+  body: string
+  /** What its row has beyond a text. */
+  fields?: Partial<Message>
+  /** Has to succeed once before the reply can go, as an upload; gives further fields. */
+  prepare?: () => Promise<Partial<Message>>
+  /** Also when it took a retry. */
+  onSent?: () => void
+  /** The reply window had closed, and the row is gone. */
+  onWindowClosed?: () => void
+}
+
+interface Outgoing<Message> extends Reply<Message> {
+  row: Message
+  clientMessageId: string
+  step: 'preparing' | 'posting' | 'sent' | 'failed'
+  /** The moment of the first try that the server may have stored. */
+  postedAt?: number
+}
+
+interface Surroundings<Message extends ChatMessage, Conversation extends ChatConversation> {
+  id: string
+  channel: ChatChannel<Message, Conversation>
+  held: ReturnType<typeof createHeldMessages<Message>>
+  now: () => number
+  readNewest: () => Promise<void>
+  closeWindow: () => void
+  publish: () => void
+}
+
+const TURN = {sent: 0, posting: 1, preparing: 2, failed: 3}
+
+/** Without an answer, or after a server error, nobody knows whether a reply was stored. */
+function isSurelyNotStored(error: unknown) {
+  if (error instanceof WaBusinessError) return !refusalWith(error, 'id')
+  const status = error instanceof ApiError ? (error.status ?? 0) : 0
+  return status >= 400 && status < 500
+}
+
+/**
+ * The replies that have no id of the server yet. The server neither knows a repeated `clientMessageId` nor lists it,
+ * so a reply is recognised by what it says. That is a guess, which an answer can overturn: a row is only hidden by it.
+ */
+export function createOutbox<Message extends ChatMessage, Conversation extends ChatConversation>(
+  {id, channel, held, now, readNewest, closeWindow, publish}: Surroundings<Message, Conversation>,
+) {
+  const outbox = new Set<Outgoing<Message>>()
+  const identity = currentIdentity()
+  const userId = useAuthStore.getState().user?.id
+
+  /** Those that a listed message stands for; each message serves once, and last for a reply that failed. */
+  function arrived() {
+    const used = new Map<Message, Outgoing<Message>>()
+    const inTurn = [...outbox].sort((one, other) => TURN[one.step] - TURN[other.step])
+    for (const outgoing of inTurn) {
+      if (outgoing.postedAt === undefined) continue
+      const copy = held.unnamedSince(outgoing.postedAt).find(listed => !used.has(listed) && isCopy(outgoing.row, listed))
+      if (copy) used.set(copy, outgoing)
+    }
+    return new Set(used.values())
+  }
+
+  const isCopy = (row: Message, listed: Message) =>
+    listed.direction === 'outbound' && (listed.sentByUserId ?? userId) === userId && channel.saysTheSame(row, listed)
+
+  function mark(outgoing: Outgoing<Message>, delivery: Delivery, refusal?: Record<string, unknown>) {
+    outgoing.row = {...outgoing.row, ...channel.deliveryFields(delivery, refusal)}
+  }
+
+  function handOver(outgoing: Outgoing<Message>, serverId: unknown) {
+    outbox.delete(outgoing)
+    held.takeNamed({...outgoing.row, id: String(serverId)})
+  }
+
+  async function post(outgoing: Outgoing<Message>) {
+    if (currentIdentity() !== identity) throw new Error('the sign-in has changed')
+    const earlierTry = outgoing.postedAt
+    outgoing.postedAt ??= now()
+    outgoing.step = 'posting'
+    try {
+      return await channel.sendReply(id, outgoing.row, outgoing.clientMessageId)
+    } catch (error) {
+      if (isSurelyNotStored(error)) outgoing.postedAt = earlierTry
+      throw error
+    }
+  }
+
+  async function deliver(outgoing: Outgoing<Message>) {
+    if (outgoing.postedAt !== undefined) {
+      await readNewest()
+      if (arrived().has(outgoing)) {
+        // Should the copy turn out to be another row's, this one is back as it was.
+        outgoing.step = 'failed'
+        return mark(outgoing, 'failed')
+      }
+    }
+    if (outgoing.prepare) {
+      const fields = await outgoing.prepare()
+      outgoing.row = {...outgoing.row, ...fields}
+      outgoing.prepare = undefined
+      publish()
+    }
+    const answer = await post(outgoing)
+    outgoing.step = 'sent'
+    mark(outgoing, 'sent')
+    if (hasId(answer)) handOver(outgoing, answer?.id)
+  }
+
+  function fail(outgoing: Outgoing<Message>, error: unknown) {
+    if (refusalWith(error, 'windowClosed')) {
+      outbox.delete(outgoing)
+      closeWindow()
+      outgoing.onWindowClosed?.()
+      return
+    }
+    const refusal = refusalWith(error, 'id') ?? {}
+    outgoing.step = 'failed'
+    mark(outgoing, 'failed', refusal)
+    if (!hasId(refusal)) return
+    handOver(outgoing, refusal.id)
+    held.change(String(refusal.id), channel.deliveryFields('failed', refusal))
+  }
+
+  async function attempt(outgoing: Outgoing<Message>) {
+    outgoing.step = 'preparing'
+    mark(outgoing, 'queued')
+    publish()
+    try {
+      await deliver(outgoing)
+      outgoing.onSent?.()
+    } catch (error) {
+      fail(outgoing, error)
+      throw error
+    } finally {
+      publish()
+    }
+  }
+
+  function rows() {
+    const hidden = arrived()
+    return [...outbox].filter(outgoing => !hidden.has(outgoing)).map(({row}) => row)
+  }
+
+  return {
+    rows,
+
+    send(reply: Reply<Message>, conv: Conversation | null) {
+      const clientMessageId = newIdempotencyKey()
+      // A phone whose clock is behind would put the reply above what it answers.
+      const time = [...held.all(), ...rows()].reduce((latest, other) => Math.max(latest, timeOf(other) + 1), Date.now())
+      const common = {id: `tmp-${clientMessageId}`, direction: 'outbound' as const, body: reply.body, sentByUserId: null}
+      const row = {...channel.newRow({...common, createdAt: new Date(time).toISOString()}, conv), ...reply.fields}
+      const outgoing: Outgoing<Message> = {...reply, row, clientMessageId, step: 'preparing'}
+      outbox.add(outgoing)
+      return attempt(outgoing)
+    },
+
+    async retry(rowId: string) {
+      const outgoing = [...outbox].find(({row}) => row.id === rowId)
+      if (outgoing?.step === 'failed') await attempt(outgoing)
+    },
+  }
+}

@@ -1,0 +1,118 @@
+import {useRef, useState} from 'react'
+import {Keyboard} from 'react-native'
+import {useAction} from '@/core/feedback/useAction'
+import {useT} from '@/core/language/useT'
+import {DvIconButton} from '@/design/controls/DvIconButton'
+import {useColors} from '@/design/theme/useColors'
+import type {LocalFile} from '@/platform/pickFile'
+import {ChatComposer} from '../chat/ChatComposer'
+import {ComposerInput, ComposerRow, SendButton} from '../chat/ComposerRow'
+import {useReplyDraft} from '../chat/useReplyDraft'
+import {WaQuickReplySheet} from '../chat/WaQuickReplySheet'
+import {insertAtSelection, type TextSelection} from '../tools/insertAtSelection'
+import {WaComposerTools, type ComposerPanel} from '../tools/WaComposerTools'
+import {WaVoiceRecorderButton} from '../tools/WaVoiceRecorderButton'
+import {DraftTranslateControls} from '../translation/DraftTranslateControls'
+import {DraftTranslateOrigin} from '../translation/DraftTranslateOrigin'
+import {sendMedia} from './sendMedia'
+import type {WaChat} from './useWaChat'
+import {WA_CHAT_KIND} from './waChatKind'
+
+const {texts} = WA_CHAT_KIND
+
+/** Text, emoji, quick replies, files and voice notes. */
+export function WaComposer({chat, windowClosed}: {chat: WaChat; windowClosed: boolean}) {
+  const t = useT()
+  const {textSecondary} = useColors()
+  const {draft, setDraft, translation, send, append} = useReplyDraft('whatsapp', chat, texts)
+  const [panel, setPanel] = useState<ComposerPanel>(null)
+  const [voiceMode, setVoiceMode] = useState(false)
+  const [pickingReply, setPickingReply] = useState(false)
+  const selection = useRef<TextSelection>(null)
+
+  const [sendPickedMedia, mediaBusy] = useAction('inbox.sendMedia', (file: LocalFile) =>
+    sendMedia(chat, file, {
+      draft,
+      onTaken: () => setPanel(null),
+      onSent: caption => setDraft(now => (now.trim() === caption ? '' : now)),
+    }),
+  )
+
+  function insertEmoji(emoji: string) {
+    const inserted = insertAtSelection(draft, selection.current, emoji)
+    selection.current = inserted.selection
+    setDraft(inserted.text)
+  }
+
+  function toggleVoice() {
+    setPanel(null)
+    setVoiceMode(!voiceMode)
+  }
+
+  function toggleEmoji() {
+    setVoiceMode(false)
+    setPanel(panel === 'emoji' ? null : 'emoji')
+  }
+
+  function toggleAttachments() {
+    Keyboard.dismiss()
+    setPanel(panel === 'attachments' ? null : 'attachments')
+  }
+
+  function openQuickReplies() {
+    setPanel(null)
+    setPickingReply(true)
+  }
+
+  return (
+    <>
+      <ChatComposer
+        texts={texts}
+        windowClosed={windowClosed}
+        addNote={chat.addNote}
+        noteHint={t('waInbox.noteHint')}
+        replyExtra={!windowClosed && <DraftTranslateControls translation={translation} draft={draft} disabled={chat.sending} />}
+      >
+        <DraftTranslateOrigin translation={translation} />
+        <ComposerRow>
+          <DvIconButton
+            icon={voiceMode ? 'keypad-outline' : 'mic-outline'}
+            label={t(voiceMode ? 'waInbox.switchToKeyboard' : 'waInbox.switchToVoice')}
+            color={textSecondary}
+            onPress={toggleVoice}
+          />
+          {voiceMode ? (
+            <WaVoiceRecorderButton disabled={mediaBusy} onRecorded={sendPickedMedia} />
+          ) : (
+            <ComposerInput
+              placeholder={t('waInbox.inputPlaceholder')}
+              value={draft}
+              onChangeText={translation.onChangeDraft}
+              onSelectionChange={event => void (selection.current = event.nativeEvent.selection)}
+            />
+          )}
+          <DvIconButton icon="happy-outline" label={t('waInbox.emoji')} color={textSecondary} onPress={toggleEmoji} />
+          {voiceMode || !draft.trim() ? (
+            <DvIconButton
+              icon={panel === 'attachments' ? 'close-circle-outline' : 'add-circle-outline'}
+              size={24}
+              label={t('waInbox.addAttachment')}
+              color={textSecondary}
+              onPress={toggleAttachments}
+            />
+          ) : (
+            <SendButton label={t('waInbox.send')} text={draft} busy={chat.sending} onPress={send} />
+          )}
+        </ComposerRow>
+        <WaComposerTools
+          panel={panel}
+          disabled={mediaBusy}
+          onPick={sendPickedMedia}
+          onEmoji={insertEmoji}
+          onQuickReply={openQuickReplies}
+        />
+      </ChatComposer>
+      <WaQuickReplySheet visible={pickingReply} onClose={() => setPickingReply(false)} onPick={append} />
+    </>
+  )
+}

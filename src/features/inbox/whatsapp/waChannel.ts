@@ -1,0 +1,43 @@
+import {isText} from '@/core/http/listIn'
+import type {ChatChannel} from '../chat/chatChannel'
+import {waMediaStorageKey} from '../waMedia'
+import {
+  addWaNote,
+  getWaMessages,
+  listWaNotes,
+  retryWaMessage,
+  sendWaReply,
+  type WaConversation,
+  type WaMessage,
+} from '../whatsappService'
+
+const textOrNull = (value: unknown) => (isText(value) ? value : null)
+
+const mediaOf = ({mediaUrl, mediaMimeType, mediaFileName, mediaSize}: WaMessage) =>
+  mediaUrl
+    ? {ossKey: mediaUrl, mimeType: mediaMimeType ?? undefined, fileName: mediaFileName, size: mediaSize ?? undefined}
+    : undefined
+
+/** The key may also end an address on a host that this build doesn't know as our storage. */
+function isSameFile(own: string, listed: string) {
+  const key = waMediaStorageKey(own) ?? own
+  const [address = ''] = listed.split(/[?#]/)
+  const isInAddress = [key, encodeURI(key), encodeURIComponent(key)].some(end => address.endsWith(`/${end}`))
+  return (waMediaStorageKey(listed) ?? listed) === key || isInAddress
+}
+
+export const WA_CHANNEL: ChatChannel<WaMessage, WaConversation> = {
+  getMessages: getWaMessages,
+  listNotes: listWaNotes,
+  addNote: addWaNote,
+  sendReply: (id, row, clientMessageId) => sendWaReply(id, row.body ?? '', clientMessageId, mediaOf(row)),
+  retryMessage: retryWaMessage,
+  newRow: (common, conv) => ({...common, fromPhone: '', toPhone: conv?.customerPhone ?? '', msgType: 'text'}),
+  deliveryFields: (twilioStatus, refusal) => ({
+    twilioStatus,
+    errorCode: textOrNull(refusal?.errorCode),
+    errorMessage: textOrNull(refusal?.errorMessage),
+  }),
+  saysTheSame: (row, listed) =>
+    row.mediaUrl ? isSameFile(row.mediaUrl, listed.mediaUrl ?? '') : !listed.mediaUrl && listed.body === row.body,
+}

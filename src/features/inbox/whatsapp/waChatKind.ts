@@ -1,0 +1,37 @@
+import type {ChatKind} from '../chat/showChatActions'
+import {closeWaConversation, reopenWaConversation} from '../whatsappService'
+
+export const WA_CHAT_KIND: ChatKind = {
+  source: 'whatsapp',
+  close: closeWaConversation,
+  reopen: reopenWaConversation,
+  texts: {
+    title: 'waInbox.title',
+    closedBadge: 'waInbox.closedBadge',
+    cardTitle: 'waInbox.cardTitle',
+    windowLeftMinutes: 'waInbox.windowLeftMinutes',
+    windowLeftHours: 'waInbox.windowLeftHours',
+    windowClosed: 'waInbox.windowClosed',
+    chatError: 'waInbox.chatError',
+    retrySend: 'waInbox.retrySend',
+    chatEmpty: 'waInbox.chatEmpty',
+    allLoaded: 'waInbox.allLoaded',
+    replyTab: 'waInbox.replyTab',
+    noteTab: 'waInbox.noteTab',
+    notePlaceholder: 'waInbox.notePlaceholder',
+    saveNote: 'waInbox.saveNote',
+    noteSaved: 'waInbox.noteSaved',
+    actionFailed: 'waInbox.actionFailed',
+    claim: 'waInbox.claim',
+    claimed: 'waInbox.claimed',
+    transfer: 'waInbox.transfer',
+    release: 'waInbox.release',
+    releaseConfirm: 'waInbox.releaseConfirm',
+    released: 'waInbox.released',
+    close: 'waInbox.close',
+    closeConfirm: 'waInbox.closeConfirm',
+    closed: 'waInbox.closed',
+    reopen: 'waInbox.reopen',
+    reopened: 'waInbox.reopened',
+  },
+}
