@@ -25,6 +25,7 @@ import {uploadRoutes} from './entity/uploads'
 import {checkinRoutes} from './followups/checkins'
 import {followupSummaryRoutes} from './followups/followupSummary'
 import {followupRoutes} from './followups/followups'
+import {timelineRoutes} from './followups/timeline'
 import {notificationRoutes} from './home/notifications'
 import {salesSummaryRoutes} from './home/salesSummary'
 import {searchRoutes} from './home/search'
@@ -86,6 +87,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/', customerRelatedRoutes(world))
     .route('/customers', customerRoutes(world))
     .route('/ai/customers/extract', customerExtractionRoutes(world))
+    .route('/followups', timelineRoutes(world))
     .route('/followups', followupRoutes(world))
     .route('/leads/config', leadConfigRoutes(world))
     .route('/leads', geoRoutes(world))

@@ -1,5 +1,6 @@
 import {createContacts} from './customers/contactRecords'
 import {createCustomers} from './customers/customerRecords'
+import {createOperationLog} from './entity/operationLog'
 import {createFiles} from './entity/storedFiles'
 import {tags, type Tag} from './entity/tags'
 import {createCheckins} from './followups/checkinRecords'
@@ -66,6 +67,7 @@ export function createWorld(clock: () => number) {
     revisits: createRevisits(customers, now()),
     checkins: createCheckins(customers, leads, now()),
     followups: createFollowups(customers, leads, now()),
+    operationLog: createOperationLog(customers, leads, now()),
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
       (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
     conversations: createConversations(customers, leads, now()),

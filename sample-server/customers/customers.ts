@@ -2,6 +2,7 @@ import {Hono, type Context} from 'hono'
 import {permitted, reachOf, signedIn, type Env} from '../access'
 import {bodyOf, ok, pageOf, Refusal, refuseOldVersion, requiredTexts, textList, type Fields} from '../answers'
 import {fieldDefinitions} from '../entity/fieldDefinitions'
+import {changeRecord} from '../entity/operationLog'
 import {isSamePhone} from '../matching'
 import type {Session} from '../sessions'
 import type {World} from '../world'
@@ -72,6 +73,9 @@ export function customerRoutes(world: World) {
     return owner.id
   }
 
+  const change = (c: Context<Env>, customer: Customer, action: string, values: Partial<Customer>) =>
+    changeRecord(world, c.get('session'), 'customers', customer, action, values)
+
   const now = () => new Date(world.now()).toISOString()
   let lastSerial = world.customers.length
 
@@ -97,7 +101,7 @@ export function customerRoutes(world: World) {
       const customer = inWorkspace(permitted(c, 'customers', 'claim')).find(item => item.id === c.req.param('id'))
       if (!customer) throw new Refusal(404, 'notFound')
       if (customer.ownerId !== null) throw new Refusal(409, 'alreadyClaimed')
-      Object.assign(customer, {ownerId: c.get('session').person.id, claimedAt: now(), publicSeaDeptId: null})
+      change(c, customer, 'claim', {ownerId: c.get('session').person.id, claimedAt: now(), publicSeaDeptId: null})
       customer.version += 1
       return ok(c, view(customer))
     })
@@ -144,6 +148,7 @@ export function customerRoutes(world: World) {
         dispatched: false,
       }
       world.customers.push(customer)
+      change(c, customer, 'create', {})
       return ok(c, view(customer))
     })
     .get('/:id', c => ok(c, view(find(c, 'read'))))
@@ -155,7 +160,7 @@ export function customerRoutes(world: World) {
       // An owner who has left may stay; only a new one must be active.
       const keepsOwner = !('ownerId' in body) || body.ownerId === customer.ownerId
       const ownerId = keepsOwner ? customer.ownerId : ownerIn(c.get('session'), body.ownerId)
-      Object.assign(customer, {metadata: checkFields(body.metadata), businessType, projectType, ownerId})
+      change(c, customer, 'update', {metadata: checkFields(body.metadata), businessType, projectType, ownerId})
       customer.version += 1
       return ok(c, view(customer))
     })
@@ -167,7 +172,7 @@ export function customerRoutes(world: World) {
     })
     .post('/:id/release', c => {
       const customer = find(c, 'release')
-      Object.assign(customer, {ownerId: null, publicSeaDeptId: 'dept-showroom'})
+      change(c, customer, 'release', {ownerId: null, publicSeaDeptId: 'dept-showroom'})
       customer.version += 1
       return ok(c)
     })
@@ -180,7 +185,7 @@ export function customerRoutes(world: World) {
       const moved = inWorkspace(session).filter(item => ids.includes(item.id) && (!item.ownerId || reaches(item.ownerId)))
       if (moved.length < new Set(ids).size) throw new Refusal(404, 'notFound')
       for (const customer of moved) {
-        Object.assign(customer, {ownerId, publicSeaDeptId: null})
+        change(c, customer, 'transfer', {ownerId, publicSeaDeptId: null})
         customer.version += 1
       }
       return ok(c, {transferred: moved.length})

@@ -2,6 +2,7 @@ import {Hono, type Context} from 'hono'
 import {reachedRecord, signedIn, type Env} from '../access'
 import {bodyOf, ok, Refusal, requiredTexts, type Fields} from '../answers'
 import {fieldDefinitions, systemStages} from '../entity/fieldDefinitions'
+import {changeRecord} from '../entity/operationLog'
 import {allows} from '../people'
 import type {Session} from '../sessions'
 import type {OwnedRecord, World} from '../world'
@@ -59,13 +60,14 @@ export function followupRoutes(world: World) {
   let lastSerial = world.followups.length
 
   /** The newest follow-up says where its record stands. */
-  function carryOver(record: OwnedRecord, followup: Followup, stage: string | null) {
+  function carryOver(session: Session, record: OwnedRecord, followup: Followup, stage: string | null) {
     if (stage && followup.entityType === 'customers') followup.metadata.industryStage = stage
     if (followupsOf(world.followups, followup.entityType, record.id)[0] !== followup) return
     Object.assign(record, {lastFollowedAt: followup.createdAt})
     if ('nextFollowAt' in record) record.nextFollowAt = followup.nextFollowAt
     if (!stage || stage === statusOf(record)) return
-    Object.assign(record, {status: stage}, 'stageSince' in record && {stageSince: now()})
+    const moved = {status: stage, ...('stageSince' in record && {stageSince: now()})}
+    changeRecord<OwnedRecord & {status?: string}>(world, session, followup.entityType, record, 'update', moved)
   }
 
   function proofIn({checkin, checkinId}: Fields, session: Session, entityType: string, record: OwnedRecord) {
@@ -106,7 +108,7 @@ export function followupRoutes(world: World) {
         checkinId: checkin?.id ?? null,
       }
       world.followups.unshift(followup)
-      carryOver(record, followup, stage)
+      carryOver(session, record, followup, stage)
       const proof = checkin && {checkin: {id: checkin.id, addressMissing: isAddressMissing(record)}}
       return ok(c, {...followupView(world, session, followup), ...proof})
     })
@@ -115,7 +117,7 @@ export function followupRoutes(world: World) {
       const body = await bodyOf(c)
       const stage = stageIn(body, followup.entityType, statusOf(record), followup.metadata.industryStage)
       Object.assign(followup, valuesIn(body, followup.entityType))
-      carryOver(record, followup, stage)
+      carryOver(c.get('session'), record, followup, stage)
       return ok(c, followupView(world, c.get('session'), followup))
     })
     .delete('/:id', c => {

@@ -1,7 +1,5 @@
 import {useState} from 'react'
 import {ActivityIndicator, Pressable, View} from 'react-native'
-import {reportFailure} from '@/core/feedback/reportFailure'
-import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -10,7 +8,7 @@ import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {firstText, isImageAttachment, type AttachmentItem} from './attachmentItem'
-import {openAttachment} from './downloadAndShare'
+import {useOpenAttachment} from './useOpenAttachment'
 
 interface AttachmentListProps {
   files: AttachmentItem[]
@@ -18,23 +16,13 @@ interface AttachmentListProps {
   removeDisabled?: boolean
 }
 
-const SCOPE = 'attachment.open'
-
 /** A row for each file; a tap opens it, one at a time. */
 export function AttachmentList({files, onRemove, removeDisabled}: AttachmentListProps) {
   const t = useT()
   const styles = useStyles()
   const {primary, textSecondary} = useColors()
   const [tapped, setTapped] = useState<string>()
-  const failure = {message: t('common.downloadFailed')}
-  const [open, opening] = useAction(
-    SCOPE,
-    (item: AttachmentItem) => {
-      setTapped(identityOf(item))
-      return openAttachment(item, reason => reportFailure(SCOPE, new Error(reason), failure))
-    },
-    failure,
-  )
+  const [open, opening] = useOpenAttachment(item => setTapped(identityOf(item)))
 
   return (
     <View style={styles.list}>

@@ -15,13 +15,16 @@ export interface LoadMoreListProps<Row> {
   renderRow: (row: Row, index: number) => ReactElement
   texts: Omit<PagedListTexts, 'end'>
   emptyIcon?: IconName
+  skeleton?: ReactElement
+  /** The rows touch, as those along a rail do. */
+  joined?: boolean
 }
 
 /** The rows of `usePagedList` inside a page that scrolls itself: a button brings the next ones. */
 export function LoadMoreList<Row extends {id: string}>(props: LoadMoreListProps<Row>) {
-  const {list, renderRow, texts, emptyIcon = 'documents-outline'} = props
+  const {list, renderRow, texts, emptyIcon = 'documents-outline', skeleton, joined} = props
   const t = useT()
-  if (list.loading || list.refreshing) return <Skeleton />
+  if (list.loading || list.refreshing) return skeleton ?? <Skeleton />
   if (list.error) {
     return (
       <DvEmpty
@@ -35,7 +38,7 @@ export function LoadMoreList<Row extends {id: string}>(props: LoadMoreListProps<
   }
   if (list.items.length === 0) return <DvEmpty icon={emptyIcon} title={texts.emptyTitle} description={texts.emptyBody} />
   return (
-    <View style={styles.column}>
+    <View style={!joined && styles.column}>
       {list.items.map((row, index) => (
         <Fragment key={row.id}>{renderRow(row, index)}</Fragment>
       ))}

@@ -7,6 +7,7 @@ const body = (props?: Partial<CustomerDetailBodyProps>) => (
   <CustomerDetailBody
     {...{customer: {id: ID}, company: 'An Gia', contact: {}, isPublicSea: false, claiming: false}}
     {...{tags: [], profileFields: [], allFields: [], statusOptions: [], onClaim: jest.fn(), onOpenMap: jest.fn()}}
+    {...{followupRefreshKey: 0, onEditFollowup: jest.fn(), onFollowupMutated: jest.fn()}}
     {...props}
   />
 )

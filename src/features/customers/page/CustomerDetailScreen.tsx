@@ -83,6 +83,9 @@ function CustomerPage({id}: {id: string}) {
             customer={customer}
             onCheckin={checkin.enabled && !isPublicSea ? checkin.open : undefined}
             checkinBusy={checkin.visible}
+            followupRefreshKey={followups.refreshKey}
+            onEditFollowup={followups.edit}
+            onFollowupMutated={followups.onChanged}
           />
           {!isPublicSea && !hasAnyAddress && (
             <SetAddressFromCheckinButton entityType="customers" entityId={id} addressEmpty onAddressSet={load} />

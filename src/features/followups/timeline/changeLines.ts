@@ -1,0 +1,75 @@
+import {fieldsIn, isText} from '@/core/http/listIn'
+import {formatDateTime} from '@/core/language/format'
+import type {TextKey, Translate} from '@/core/language/i18n'
+import {firstText} from '@/entity/attachments/attachmentItem'
+import type {FieldConfig, FieldOption} from '@/entity/fields/fieldConfigService'
+import {labelText} from '@/entity/fields/labelText'
+import type {FollowupEntityType, OperationLogEvent} from '@/features/followups/followupService'
+import {normalizeChanges} from './normalizeChanges'
+
+/** For the record's own fields, where the workspace gives them no label. */
+const SYSTEM_FIELD_LABEL_KEYS: Record<FollowupEntityType, Record<string, TextKey>> = {
+  leads: {
+    status: 'leads.field.status',
+    source: 'leads.field.source',
+    ownerId: 'leads.field.owner',
+    leadNo: 'leads.field.leadNo',
+    company: 'leads.field.company',
+    email: 'leads.field.email',
+  },
+  customers: {
+    status: 'customerDetail.status',
+    ownerId: 'customerDetail.owner',
+    customerNo: 'customerDetail.customerNo',
+    company: 'customerDetail.company',
+  },
+  opportunities: {
+    name: 'opportunities.field.name',
+    stage: 'opportunities.field.stage',
+    amount: 'opportunities.field.amount',
+    closedAmount: 'opportunities.field.closedAmount',
+    expectedCloseAt: 'opportunities.field.expectedClose',
+    contractNo: 'opportunities.field.contractNo',
+    oppNo: 'opportunities.field.oppNo',
+    ownerId: 'opportunities.field.owner',
+  },
+}
+
+interface Wording {
+  entityType: FollowupEntityType
+  entityFields: readonly FieldConfig[]
+  lang: string
+  t: Translate
+}
+
+/** What an update has changed, in words. A field that has no label is left out. */
+export function changeLines({action, changes}: OperationLogEvent, {entityType, entityFields, lang, t}: Wording) {
+  if (action !== 'update') return []
+  return normalizeChanges(changes).flatMap(change => {
+    const field = entityFields.find(({key}) => key === change.field)
+    const ownKey = Object.entries(SYSTEM_FIELD_LABEL_KEYS[entityType]).find(([key]) => key === change.field)?.[1]
+    const label = labelText(field?.label, lang) || (ownKey && t(ownKey))
+    const options = (change.isMeta && field?.options) || []
+    return label ? {label, old: formatValue(change.old, options, lang), new: formatValue(change.new, options, lang)} : []
+  })
+}
+
+const NOTHING = '—'
+const LANGUAGES = ['zh', 'en', 'vi', 'ar']
+const DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d/
+
+function formatValue(value: unknown, options: readonly FieldOption[], lang: string): string {
+  if (value === null || value === undefined || value === '') return NOTHING
+  if (Array.isArray(value)) return value.map(item => formatValue(item, options, lang)).join(', ') || NOTHING
+  if (typeof value !== 'object') {
+    const text = String(value)
+    const chosen = labelText(options.find(option => option.value === text)?.label, lang)
+    return chosen || (DATE_TIME.test(text) && formatDateTime(text, lang)) || shortened(text)
+  }
+  const parts = fieldsIn(value)
+  if (isText(parts.name) || isText(parts.label)) return firstText(parts.name, parts.label, NOTHING)
+  const isLabelObject = Object.keys(parts).every(key => LANGUAGES.includes(key)) && Object.values(parts).some(Boolean)
+  return isLabelObject ? labelText(value, lang) || NOTHING : shortened(JSON.stringify(value))
+}
+
+const shortened = (text: string) => (text.length > 60 ? `${text.slice(0, 57)}...` : text)
