@@ -1,3 +1,5 @@
+const {readdirSync, readFileSync} = require('node:fs')
+const {join} = require('node:path')
 const expo = require('eslint-config-expo/flat')
 const memoReason = require('./scripts/lint/memoReason')
 
@@ -24,6 +26,15 @@ const zones = [
   {target: './src/**/*', from: ['./sample-server/**/*', './test/**/*', './e2e/**/*'], message: 'The app stands without its tests.'},
 ]
 
+const TAB_ROUTES = join(__dirname, 'src/app/(tabs)')
+
+/** A "…Tab" is a screen only if a route file opens it; the others are panes of some page. */
+const TAB_SCREENS = readdirSync(TAB_ROUTES, {recursive: true})
+  .filter(file => file.endsWith('.tsx'))
+  .flatMap(file => readFileSync(join(TAB_ROUTES, file), 'utf8').match(/(?<=\/)\w+Tab(?=')/g) ?? [])
+
+const SCREENS = `/(${['(?!Later)\\w+Screen', ...TAB_SCREENS].join('|')})$`
+
 const restrictedImports = ({inDesign = false, inRoute = false} = {}) => ({
   paths: [
     {name: '@expo/vector-icons', message: 'It brings 19 fonts along: use DvIcon.'},
@@ -31,7 +42,7 @@ const restrictedImports = ({inDesign = false, inRoute = false} = {}) => ({
   ].filter(Boolean),
   patterns: [
     !inDesign && {group: ['react-native-paper', 'react-native-paper/*'], message: 'Only src/design knows the control library.'},
-    !inRoute && {regex: '/(?!Later)\\w+(Screen|Tab)$', message: 'Only route files import a screen: go there by its path.'},
+    !inRoute && {regex: SCREENS, message: 'Only route files import a screen: go there by its path.'},
   ].filter(Boolean),
 })
 

@@ -39,6 +39,12 @@ test('the report opens on its latest day, also east of the workspace, and leads 
   await expect(page.getByText('No AI insight this time')).toBeVisible()
   expect(app.server.control.requests('/sales-report/dates')).toHaveLength(1)
 
+  await chooseDay(page, 3, 40)
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await button(page, dayBack(40)).click()
+  await expect(page.getByRole('radio', {checked: true})).toBeInViewport()
+  await page.getByRole('radio', {name: dayBack(41)}).click()
+
   const customer = page.getByRole('link').first()
   const name = await customer.innerText()
   await customer.click()

@@ -1,3 +1,4 @@
+import {useRef} from 'react'
 import {Pressable, ScrollView, StyleSheet} from 'react-native'
 import {DvBottomSheet} from './DvBottomSheet'
 import {DvIcon} from '@/design/content/DvIcon'
@@ -17,10 +18,18 @@ interface ChoiceSheetProps<Choice extends string> {
   onChoose: (choice: Choice) => void
 }
 
-/** A few choices, of which one holds. */
+const ROWS_ABOVE = 3
+
+/** Choices of which one holds. A long list opens at that one. */
 export function ChoiceSheet<Choice extends string>(props: ChoiceSheetProps<Choice>) {
   const {visible, onClose, title, maxHeight, choices, labelOf, current, onChoose} = props
   const {primary} = useColors()
+  const list = useRef<ScrollView>(null)
+
+  function showCurrent(_width: number, height: number) {
+    const hidden = choices.indexOf(current) - ROWS_ABOVE
+    if (hidden > 0) list.current?.scrollTo({y: (hidden * height) / choices.length, animated: false})
+  }
 
   function choose(choice: Choice) {
     onClose()
@@ -29,7 +38,7 @@ export function ChoiceSheet<Choice extends string>(props: ChoiceSheetProps<Choic
 
   return (
     <DvBottomSheet visible={visible} onClose={onClose} title={title} maxHeight={maxHeight}>
-      <ScrollView role="radiogroup" aria-label={title} showsVerticalScrollIndicator={false}>
+      <ScrollView ref={list} role="radiogroup" aria-label={title} showsVerticalScrollIndicator={false} onContentSizeChange={showCurrent}>
         {choices.map(choice => {
           const chosen = choice === current
           return (

@@ -1,6 +1,7 @@
 import {drawSheet, tap} from '../../../test/drawSheet'
 import {fireEvent, screen, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import * as lineChart from './charts/LineTrendChart'
 import {DashboardScreen} from './DashboardScreen'
 
 jest.mock('expo-router', () => ({Stack: {Screen: () => null}}))
@@ -46,6 +47,19 @@ it('loads again for a confirmed range and once for a refresh, but not for a canc
   await screen.findByText('Sales-direct')
   expect(summariesAsked()).toBe(3)
   expect(Object.keys(control.requests('/dashboard/summary')[2]?.query ?? {})).toEqual(['startDate', 'endDate'])
+})
+
+it('draws no chart and asks for no figure while a sheet is opened or typed in', async () => {
+  const drawn = jest.spyOn(lineChart, 'LineTrendChart')
+  await open()
+  const before = [drawn.mock.calls.length, summariesAsked()]
+  expect(drawn).toHaveBeenCalled()
+  await tap('button', /📅/)
+  await tap('button', 'Cancel')
+  await tap('button', /Sales rep: All/)
+  await screen.findByRole('radio', {name: /Yusuf/})
+  fireEvent.changeText(screen.getByPlaceholderText(/Search/), 'yus')
+  expect([drawn.mock.calls.length, summariesAsked()]).toEqual(before)
 })
 
 it('falls back to another field for an absent figure, not for 0', async () => {

@@ -9,12 +9,10 @@ import {PageScroll} from '@/design/pages/PageScroll'
 import {tokens} from '@/design/theme/tokens'
 import {DashboardFilterBar} from './filters/DashboardFilterBar'
 import {useDashboardFilters} from './filters/useDashboardFilters'
-/* eslint-disable no-restricted-imports -- these tabs are parts of this page, not screens of the bottom bar */
 import {DispatchTab} from './tabs/DispatchTab'
 import {InsightsTab} from './tabs/InsightsTab'
 import {SalesTab} from './tabs/SalesTab'
 import {TrafficTab} from './tabs/TrafficTab'
-/* eslint-enable no-restricted-imports */
 
 const TABS = ['traffic', 'sales', 'dispatch', 'insights'] as const
 /** The tab's skeletons tell of the load; the pull's spinner only says that the pull was heard. */

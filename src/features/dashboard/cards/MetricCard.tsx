@@ -27,7 +27,7 @@ export function MetricCard({label, value, trend, trendLabel, loading}: MetricCar
         </>
       ) : (
         <>
-          <DvText variant="caption" color="tertiary" numberOfLines={1} style={styles.label}>
+          <DvText variant="caption" color="tertiary" numberOfLines={2} style={styles.label}>
             {label}
           </DvText>
           <FittedFigure>{value}</FittedFigure>

@@ -57,7 +57,8 @@ function Row({row, rank}: {row: RankingRow; rank: number}) {
         {rankLabel(rank)}
       </DvText>
       <View style={styles.names}>
-        <DvText numberOfLines={1}>{row.name}</DvText>
+        {/* The own row ends in "(You)", which a cut would take first. */}
+        <DvText numberOfLines={row.highlight ? undefined : 1}>{row.name}</DvText>
         {Boolean(row.subtitle) && (
           <DvText variant="caption" color="tertiary" numberOfLines={1}>
             {row.subtitle}

@@ -9,7 +9,7 @@ import {useColors} from '@/design/theme/useColors'
 import {EmptyCaption} from '@/features/dashboard/cards/EmptyCaption'
 import {isFigure} from '@/features/dashboard/dashboardFormat'
 import {isRunningRTL} from '@/platform/direction'
-import {legendColor, type ChartTone} from './chartTone'
+import {lineColors, type ChartTone} from './chartTone'
 import {dateLabels} from './dateLabels'
 import {LegendDot} from './LegendDot'
 import {lineShapes} from './lineShapes'
@@ -35,10 +35,11 @@ export function LineTrendChart<Point extends {date?: string | null}>(props: Line
   const colors = useColors()
   if (loading) return <DvSkeleton height={height} />
   if (data.length === 0) return <EmptyCaption text={emptyText} height={height} />
-  const lines = series.map(({key, label, tone, getValue}) => ({
+  const strokes = lineColors(colors, series.map(({tone}) => tone))
+  const lines = series.map(({key, label, getValue}, index) => ({
     key,
     label,
-    color: legendColor(colors, tone === 'neutral' ? 'info' : tone),
+    color: strokes[index] ?? colors.info,
     values: data.map(point => getValue(point)).map(value => (isFigure(value) ? value : 0)),
   }))
   return (

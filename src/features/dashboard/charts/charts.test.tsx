@@ -1,5 +1,7 @@
 import {render, screen} from '@testing-library/react-native'
 import {StyleSheet} from 'react-native'
+import {tokens} from '@/design/theme/tokens'
+import {lineColors} from './chartTone'
 import {dateLabels, shortDate} from './dateLabels'
 import {arcPath, donutSlices} from './donutSlices'
 import {FunnelMiniBar} from './FunnelMiniBar'
@@ -42,6 +44,16 @@ test.each([
   ['a peak is a natural curve', [[0, 1, 0]], [[200, 110, 20, 20, 20, 110, 200]]],
   ['lines share one scale', [[0, 3], [0, 0]], [[200, 140, 80, 20], [200, 200, 200, 200]]],
 ])('lines: %s', (_, lines, heights) => expect(heightsIn(...lines)).toEqual(heights))
+
+test.each([
+  ['#C6A15B', 'warning', 'accent'],
+  ['#C6A15B', 'success', 'success'],
+  ['#2563EB', 'warning', 'warning'],
+  ['#16A34A', 'success', 'accent'],
+] as const)('beside a line in the brand colour %s, one of %s is drawn in %s', (primary, tone, drawn) => {
+  const colors = {...tokens.colors.light, primary}
+  expect(lineColors(colors, ['primary', tone])).toEqual([primary, colors[drawn]])
+})
 
 test('a curve that swings beyond its points stays in its box', () => {
   const heights = heightsIn([0, 0, 900, 900, 0, 0]).flat()
