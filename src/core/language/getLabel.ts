@@ -10,12 +10,15 @@ const ORDERS: Record<string, string[]> = {
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== ''
 
-/** The text of the first of these languages that has one, else any text; nothing for what is no record of texts. */
-export function textInFirstOf(languages: readonly string[], label: unknown): string {
-  if (typeof label !== 'object' || label === null) return ''
-  const texts = label as Record<string, unknown>
-  return [...languages.map(code => texts[code]), ...Object.values(texts)].find(isText) ?? ''
-}
+const textsOf = (label: unknown) => (typeof label === 'object' && label !== null ? label : {}) as Record<string, unknown>
+
+/** The text of the first of these languages that has one; nothing for what is no record of texts. */
+export const textInOneOf = (languages: readonly string[], label: unknown): string =>
+  languages.map(code => textsOf(label)[code]).find(isText) ?? ''
+
+/** The same, else any text. */
+export const textInFirstOf = (languages: readonly string[], label: unknown): string =>
+  textInOneOf([...languages, ...Object.keys(textsOf(label))], label)
 
 /** The best text of a `LocalizedLabel`. Components name the language, so that the text follows it. */
 export function getLabel(value: unknown, lang?: string | null): string {

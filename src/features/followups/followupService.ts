@@ -42,22 +42,29 @@ export interface CreatedFollowup extends Partial<FollowupRecord> {
   checkin?: {id: string; addressMissing?: boolean} | null
 }
 
-export async function createCustomerFollowup(customerId: string, input: FollowupInput): Promise<CreatedFollowup> {
-  const {method, content, result = null, nextFollowAt = null, metadata, status = null, checkin, checkinId} = input
+export async function createFollowup(
+  entityType: FollowupEntityType,
+  entityId: string,
+  input: FollowupInput,
+): Promise<CreatedFollowup> {
+  const {method, content, result = null, nextFollowAt = null, metadata, status, checkin, checkinId} = input
   const answer = await apiClient.post('/followups', {
-    entityType: 'customers',
-    entityId: customerId,
+    entityType,
+    entityId,
     method,
     content,
     result,
     nextFollowAt,
     metadata: metadata ?? {},
-    status,
+    ...(status !== undefined && {status}),
     ...(checkin && {checkin}),
     ...(checkinId && {checkinId}),
   })
   return fieldsIn(answerData(answer))
 }
+
+export const createCustomerFollowup = (customerId: string, input: FollowupInput) =>
+  createFollowup('customers', customerId, {...input, status: input.status ?? null})
 
 export async function updateFollowup(id: string, values: FollowupValues) {
   await apiClient.put(path`/followups/${id}`, values)

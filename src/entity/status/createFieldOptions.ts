@@ -1,0 +1,60 @@
+import {useEffect, useState} from 'react'
+import {useIdentity} from '@/core/identity/onIdentityChange'
+import {createTenantCache} from '@/core/identity/tenantCache'
+import {getFieldConfig, type FieldOption} from '@/entity/fields/fieldConfigService'
+
+interface Held {
+  identity: string
+  options: FieldOption[]
+  loading: boolean
+}
+
+const NONE: FieldOption[] = []
+
+/**
+ * The options of one configured field, as the "status" of "leads": one request for all who ask, kept while the
+ * workspace stays. `fallback` stands in where the field has none, and after a failed load.
+ */
+export function createFieldOptions(entity: string, fieldKey: string, fallback = NONE) {
+  const cache = createTenantCache<FieldOption[]>(Infinity)
+
+  const fetchOptions = (): Promise<FieldOption[]> =>
+    cache.dedupe(async () => {
+      const options = (await getFieldConfig(entity)).find(field => field.key === fieldKey)?.options
+      return options?.length ? options : fallback
+    })
+
+  return {fetchOptions, known: cache.get, fallback}
+}
+
+type FieldOptions = ReturnType<typeof createFieldOptions>
+
+function startOf(source: FieldOptions, identity: string): Held {
+  const known = source.known()
+  return {identity, options: known ?? NONE, loading: !known}
+}
+
+/** None until they are loaded. `retry` asks again after a failed load. */
+export function useFieldOptions(source: FieldOptions, enabled = true) {
+  const identity = useIdentity()
+  const [held, setHeld] = useState(() => startOf(source, identity))
+  const now = held.identity === identity ? held : startOf(source, identity)
+  if (now !== held) setHeld(now)
+
+  const loading = enabled && now.loading
+  useEffect(() => {
+    if (!loading || !identity) return
+    let over = false
+    const settle = (options: FieldOption[]) => {
+      if (!over) setHeld({identity, options, loading: false})
+    }
+    source.fetchOptions().then(settle, () => settle(source.fallback))
+    return () => {
+      over = true
+    }
+  }, [source, identity, loading])
+  const retry = () => {
+    if (!loading) setHeld(startOf(source, identity))
+  }
+  return {options: now.options, loading, retry}
+}
