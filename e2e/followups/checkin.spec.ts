@@ -29,6 +29,27 @@ async function writeVisit(page: Page) {
   await page.getByRole('radio', {name: 'Visit', exact: true}).click()
 }
 
+test('a visit waits for photo and position, outlasts a failed upload and gives the customer an address', async ({app, page}) => {
+  await page.context().grantPermissions([])
+  await app.signIn(LAYLA, WITHOUT_ADDRESS)
+  await writeVisit(page)
+  await expect(button(page, 'Confirm')).toBeDisabled()
+  await photograph(page, 'Take Photo')
+  await expect(page.getByText(/^Location failed/)).toBeVisible()
+  await expect(button(page, 'Confirm')).toBeDisabled()
+  await allowPosition(page)
+  await button(page, 'Retry Location').click()
+
+  app.server.control.failNext('/upload/single', {status: 422, body: {message: 'Not just now.'}})
+  await button(page, 'Confirm').click()
+  await expect(sheet(page, 'Log Follow-up')).toContainText('Not just now.')
+  await expect(sheet(page, 'Log Follow-up')).toContainText('25.07720, 55.13940')
+  await button(page, 'Confirm').click()
+  await button(page, 'Set as Address').click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByText(/1 Marina Walk/).first()).toBeVisible()
+})
+
 test('a check-in needs photo and position, and then proves a visit without a second upload', async ({app, page}) => {
   const {requests} = app.server.control
   await page.context().grantPermissions([])

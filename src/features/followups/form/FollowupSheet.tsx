@@ -3,6 +3,7 @@ import {DvSpinner} from '@/design/content/DvSpinner'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {FormFields, type FieldLook} from '@/entity/form/FormFields'
+import {FieldCheckinBlock} from '@/features/followups/checkin/FieldCheckinBlock'
 import {NextDayInput, NotesInput} from './followupInputs'
 import {UnlinkedCheckinChips} from './UnlinkedCheckinChips'
 import type {FollowupForm} from './useFollowupForm'
@@ -27,7 +28,7 @@ export function FollowupSheet({form}: {form: FollowupForm}) {
       saving={saving}
       onSave={submit}
       saveText={t('common.confirm')}
-      saveDisabled={loading || loadError !== null}
+      saveDisabled={loading || loadError !== null || form.lacksProof}
       error={submitError}
       scrollRef={scrollRef}
     >
@@ -40,6 +41,7 @@ export function FollowupSheet({form}: {form: FollowupForm}) {
       {loading && <DvSpinner />}
       {loadError !== null && <ErrorLine message={loadError} />}
       <UnlinkedCheckinChips {...form.unlinked} disabled={saving} />
+      {form.capture && <FieldCheckinBlock checkin={form.capture} disabled={saving} />}
     </SaveSheet>
   )
 }

@@ -7,7 +7,9 @@ import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {useOpening} from '@/design/sheets/useOpening'
 import {isCheckinRequiredMethod} from '@/features/followups/checkin/checkinService'
-import {updateFollowup, type FollowupRecord} from '@/features/followups/followupService'
+import {promptSetCheckinAddressIfMissing} from '@/features/followups/checkin/promptSetCheckinAddressIfMissing'
+import {useFieldCheckin} from '@/features/followups/checkin/useFieldCheckin'
+import {updateFollowup, type CreatedFollowup, type FollowupRecord} from '@/features/followups/followupService'
 import {useFollowupFieldConfig} from '@/features/followups/useFollowupFieldConfig'
 import type {FollowupKind} from './followupKind'
 import {useFollowupDraft, type StatusRow} from './useFollowupDraft'
@@ -45,22 +47,28 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   const isNewVisit = visible && !followup && isCheckinRequiredMethod(draft.own.method)
   const needsCheckin = hasCheckins && isNewVisit && entityType !== 'opportunities'
   const unlinked = useUnlinkedCheckins(needsCheckin && entityId ? {entityType, entityId} : null)
+  const capture = useFieldCheckin()
+  const needsCapture = needsCheckin && unlinked.chosenId === null
+  const lacksProof = needsCapture && !capture.isComplete
 
   useOpening(visible && `${entityId}/${followup?.id}`, () => {
     draft.reset(followup)
+    capture.reset()
     setSubmitError(null)
   })
 
   async function store(id: string) {
     const values = draft.toSend()
     if (followup) return updateFollowup(followup.id, values)
-    return kind.create(id, {...values, metadata: {...values.metadata, ...extraMetadata}, checkinId: unlinked.chosenId})
+    const proof = needsCapture ? {checkin: await capture.buildPayload()} : {checkinId: unlinked.chosenId}
+    return kind.create(id, {...values, metadata: {...values.metadata, ...extraMetadata}, ...proof})
   }
 
-  function finish() {
+  function finish(created: CreatedFollowup | void) {
     showToast({message: t(followup ? texts.updated : texts.created), kind: 'success'})
     draft.reset()
-    onSuccess()
+    capture.reset()
+    promptSetCheckinAddressIfMissing(created ? created.checkin : null, t, onSuccess)
   }
 
   const [send, saving] = useAction(`${entityType}.followup.save`, (id: string) => {
@@ -72,7 +80,9 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     if (!entityId || saving) return
     const isComplete = draft.validate()
     scrollToFirstError(draft.visibleFields.map(({key}) => key), draft.missingKeys)
-    if (isComplete) void send(entityId)
+    if (!isComplete) return
+    if (lacksProof) showToast({message: t('checkin.block.incompleteHint'), kind: 'error'})
+    else void send(entityId)
   }
 
   return {
@@ -84,6 +94,9 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     loading: config.loading,
     loadError: config.error && (config.error.message || t('errors.unknown')),
     unlinked,
+    /** While a visit is to be proved on the spot. */
+    capture: needsCapture ? capture : null,
+    lacksProof,
     saving,
     submit,
     submitError,
