@@ -66,7 +66,7 @@ export function DraftTranslateControls({translation, draft, disabled = false}: D
 const ICON = 16
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', flexShrink: 1, gap: tokens.spacing.md},
+  row: {flexDirection: 'row', flexShrink: 1, gap: tokens.spacing.sm},
   control: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.xs, minHeight: 36},
   yielding: {flexShrink: 1},
 })

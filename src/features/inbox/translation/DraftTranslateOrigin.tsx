@@ -29,6 +29,8 @@ const useStyles = themedStyles(colors => ({
     flexDirection: 'row',
     alignItems: 'center',
     gap: tokens.spacing.sm,
+    marginHorizontal: tokens.spacing.sm,
+    marginBottom: tokens.spacing.xs,
     padding: tokens.spacing.sm,
     borderRadius: tokens.radius.md,
     backgroundColor: colors.bgPage,
