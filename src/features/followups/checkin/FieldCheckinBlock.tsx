@@ -25,7 +25,7 @@ export function FieldCheckinBlock({checkin, disabled = false}: {checkin: FieldCh
         </DvText>
         <DvText color="danger">*</DvText>
       </View>
-      <DvText variant="caption" color="tertiary">
+      <DvText variant="caption" color="secondary">
         {t('checkin.block.hint')}
       </DvText>
       {photo ? (

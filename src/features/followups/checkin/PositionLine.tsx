@@ -36,14 +36,16 @@ interface IconLineProps {
   icon?: IconName
   tone?: 'primary' | 'success' | 'warning' | 'danger'
   text: string
+  numberOfLines?: number
 }
 
-export function IconLine({icon, tone = 'primary', text}: IconLineProps) {
+export function IconLine({icon, tone = 'primary', text, numberOfLines}: IconLineProps) {
   const color = useColors()[tone]
+  const textColor = tone === 'warning' || tone === 'danger' ? tone : 'secondary'
   return (
     <View style={styles.line}>
       {icon ? <DvIcon name={icon} size={16} color={color} /> : <ActivityIndicator size={16} color={color} />}
-      <DvText variant="caption" color={tone === 'warning' || tone === 'danger' ? tone : 'secondary'} style={styles.text}>
+      <DvText variant="caption" color={textColor} numberOfLines={numberOfLines} style={styles.text}>
         {text}
       </DvText>
     </View>

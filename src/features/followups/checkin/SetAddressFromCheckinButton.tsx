@@ -46,7 +46,7 @@ export function SetAddressFromCheckinButton(props: SetAddressFromCheckinButtonPr
     <View style={styles.strip}>
       <CheckinBox>
         <View style={styles.row}>
-          <IconLine icon="location-outline" text={place} />
+          <IconLine icon="location-outline" text={place} numberOfLines={2} />
           <DvButton variant="outlined" size="sm" loading={loading} onPress={ask} labelStyle={styles.label}>
             {t('checkin.setAddress.button')}
           </DvButton>

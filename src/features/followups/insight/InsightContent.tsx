@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-start', gap: tokens.spacing.sm},
   value: {flexShrink: 1},
   line: {lineHeight: 20},
-  pill: {maxWidth: '100%', paddingHorizontal: tokens.spacing.sm, borderRadius: 10},
+  pill: {flexShrink: 0, maxWidth: '100%', paddingHorizontal: tokens.spacing.sm, borderRadius: 10},
   points: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6},
   footer: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: tokens.spacing.sm},
 })
