@@ -3,10 +3,11 @@
 import {existsSync} from 'node:fs'
 import {buildWeb, findBrowser, installBrowser, installPackages, requireNode, stop} from './prepare.js'
 
-/** Who has some hundred records in a list, where it is, and what stands at its end. */
+/** Who has some hundred records in a list, where it is, what shows once all of it is loaded, and whether one types there. */
 const LISTS = {
   customers: {person: 'layla@orvix.demo', address: '/(tabs)'},
   chat: {person: 'layla@orvix.demo', address: '/whatsapp/wa-long', end: 'All messages loaded'},
+  notifications: {person: 'layla@orvix.demo', address: '/notifications', end: /^Older\s*105$/, typing: false},
 }
 
 const GAP = 8
@@ -37,9 +38,11 @@ await open(LISTS[name])
 await loadAll(LISTS[name])
 const slowed4 = await run(4)
 const slowed8 = await run(8)
-await slowDown(4)
-const [, letters] = await Promise.all([scroll(0, 0.25), type('marina')])
-console.log(`Slowed 4 times, a typed letter shows after ${letters.map(ms => ms.toFixed(0)).join(', ')} ms`)
+if (LISTS[name].typing !== false) {
+  await slowDown(4)
+  const [, letters] = await Promise.all([scroll(0, 0.25), type('marina')])
+  console.log(`Slowed 4 times, a typed letter shows after ${letters.map(ms => ms.toFixed(0)).join(', ')} ms`)
+}
 const faults = [
   slowed4.blank > 0 && 'slowed 4 times it goes blank',
   slowed8.blank > 0 && 'slowed 8 times it goes blank',

@@ -66,7 +66,7 @@ test('a link brings a quick filter, which its banner clears', async ({app, page}
   const total = page.getByText(/^\d+ total$/)
   await app.signIn(LAYLA, '/(tabs)?quickFilter=overdue&qfNonce=1')
   await expect(banner).toBeVisible()
-  await expect(total).toHaveText(/^\d\d total$/)
+  await expect(total).toHaveText('4 total')
   await expect(page).not.toHaveURL(/quickFilter|qfNonce/)
   await button(page, 'Clear').click()
   await expect(total).toHaveText('420 total')

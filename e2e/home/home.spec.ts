@@ -75,6 +75,7 @@ test('to-dos and the summary lead to the customers list with its quick filter', 
   for (const [name, filter] of [overdue, [/^View all \d+/, 'high_intent'], overdue] as const) {
     await cards(page, name).click()
     await expect.poll(lastFilter).toBe(filter)
+    if (filter === 'overdue') await expect(page.getByText('4 total', {exact: true})).toBeVisible()
     await tab(page, 'Home').click()
   }
 })

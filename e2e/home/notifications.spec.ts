@@ -64,3 +64,17 @@ test('all of a category are marked read, unless the server fails', async ({app, 
   await tab(page, 'All').click()
   await expect(cards(page).first()).toContainText('Key')
 })
+
+test.describe('on a device far from the workspace', () => {
+  test.use({timezoneId: 'America/New_York'})
+
+  test('the days are those of the device', async ({app, page}) => {
+    await page.clock.install({time: '2031-01-15T14:00:00Z'})
+    // This morning in Dubai, and last night in New York.
+    const records = [{id: 'n1', type: 'assignment', createdAt: '2031-01-15T02:00:00Z'}]
+    app.server.control.failNext('GET /notifications', {status: 200, body: {code: 0, data: {records, total: 1}}})
+    await app.signIn(LAYLA, '/notifications')
+    await expect(page.getByRole('link', {name: 'Yesterday 1'})).toBeVisible()
+    await expect(page.getByRole('link', {name: 'Today 0'})).toBeDisabled()
+  })
+})

@@ -7,6 +7,8 @@ export type Query = Record<string, string | undefined>
 
 const DAY = 86_400_000
 const QUIET_DAYS = 14
+/** Of the quiet customers, those whom a to-do on the home screen counts. */
+const OVERDUE_DAYS = 49
 const EMPTY = '__EMPTY__'
 
 const named = (metadata: Record<string, unknown>, ...keys: string[]) => keys.map(key => metadata[key])
@@ -82,7 +84,7 @@ const tests: Record<string, (customer: Customer, value: string, context: {now: n
     filter(customer, value, {now, timeZone}) {
       const next = customer.nextFollowAt && dayIn(timeZone, customer.nextFollowAt)
       if (value === 'pending_follow') return !!next && next <= dayIn(timeZone, now)
-      if (value === 'overdue') return isQuiet(customer, now)
+      if (value === 'overdue') return quietDays(customer, now) >= OVERDUE_DAYS
       return value !== 'high_intent' || (customer.aiScore ?? 0) >= 80
     },
   }

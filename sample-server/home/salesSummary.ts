@@ -26,7 +26,7 @@ export const salesSummaryRoutes = (world: World) =>
 
     const highIntent = select({filter: 'high_intent'})
     const overdue = select({filter: 'overdue'})
-    const [quiet] = overdue
+    const [quiet] = select({filterType: 'atRisk'})
     const cooling = select({}).find(({aiScore}) => aiScore !== null && aiScore < 60)
     const assigned = select({recentClaim: '7'}).length
     const uncontacted = highIntent.filter(customer => quietDays(customer, now) >= 7).length

@@ -36,5 +36,6 @@ export function todoRoutes(world: World) {
       if (Number.isNaN(until)) throw new Refusal(422, 'invalid', {fields: 'snoozeUntil'})
       return putAway(c, until)
     })
+    .post('/:id/dismiss', c => putAway(c, Infinity))
     .post('/:id/resolve', c => putAway(c, Infinity))
 }

@@ -86,7 +86,7 @@ interface NoRowsProps {
 
 function NoRows({error, texts, emptyIcon = 'folder-open-outline', onRetry}: NoRowsProps) {
   return (
-    <View style={styles.centred}>
+    <View style={[styles.centred, error !== null && styles.aboveToast]}>
       {error ? (
         <DvEmpty
           icon="cloud-offline-outline"
@@ -138,6 +138,8 @@ const styles = StyleSheet.create({
   grow: {flexGrow: 1},
   row: {paddingBottom: tokens.spacing.md},
   centred: {flex: 1, justifyContent: 'center'},
+  // On a small phone the failure's toast would lie on the button.
+  aboveToast: {paddingBottom: 80},
   footer: {marginVertical: tokens.spacing.sm},
   end: {textAlign: 'center'},
   failed: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: tokens.spacing.xs},

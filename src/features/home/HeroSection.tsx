@@ -30,7 +30,8 @@ export function HeroSection({hero, todoCounts, loading, onStatPress}: HeroSectio
   return (
     <View style={styles.hero}>
       <View style={styles.greeting}>
-        <DvText role="heading" variant="h2" color="title" numberOfLines={1} style={styles.name}>
+        {/* The name comes last: on a narrow phone one line would cut it off. */}
+        <DvText role="heading" variant="h2" color="title" numberOfLines={2} style={styles.name}>
           {t(greetingKey, {name})}
         </DvText>
         <SearchEntryButton />

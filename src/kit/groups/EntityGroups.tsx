@@ -1,9 +1,10 @@
 import {useState} from 'react'
-import {useRuntimeText} from '@/core/language/useT'
+import {useRuntimeText, useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import {buildCardFieldRows} from '@/entity/cardFields/cardFields'
+import {GroupHeading} from '@/entity/list/GroupHeading'
 import {Group} from './Group'
 import {samples} from '@/kit/samples'
 
@@ -29,6 +30,7 @@ const ACTIONS = [
 ]
 
 export function EntityGroups() {
+  const t = useT()
   return (
     <>
       <Group name="EntityCardModern">
@@ -56,6 +58,10 @@ export function EntityGroups() {
       </Group>
       <Group name="EntityCardModern · actions">
         <CardWithActions />
+      </Group>
+      <Group name="GroupHeading">
+        <GroupHeading caption={t('notifications.timeGroup.today')} />
+        <EntityCardModern data={bare(customer)} />
       </Group>
     </>
   )

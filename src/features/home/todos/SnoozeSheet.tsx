@@ -77,7 +77,7 @@ export function SnoozeSheet({visible, onClose, onConfirm}: SnoozeSheetProps) {
 }
 
 const useStyles = themedStyles(colors => ({
-  options: {gap: tokens.spacing.sm, paddingVertical: tokens.spacing.md},
+  options: {gap: tokens.spacing.sm, paddingVertical: tokens.spacing.sm},
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -59,6 +59,10 @@ export async function snoozeTodo(id: string, snoozeUntil: string) {
   await apiClient.post(path`/mobile/todos/${id}/snooze`, {snoozeUntil})
 }
 
+export async function dismissTodo(id: string) {
+  await apiClient.post(path`/mobile/todos/${id}/dismiss`)
+}
+
 export async function resolveTodo(id: string) {
   await apiClient.post(path`/mobile/todos/${id}/resolve`)
 }

@@ -53,6 +53,14 @@ it('lets no earlier load undo a snooze, but a later one bring the to-do back at 
   expect(result.current.items).toContainEqual(single)
 })
 
+it.each(['resolve', 'dismiss'] as const)('keeps a to-do away after "%s"', async action => {
+  const {control, result, single, refresh} = await open()
+  await act(() => result.current[action](single))
+  await refresh()
+  expect(control.requests(`POST /mobile/todos/${single.id}/${action}`)).toHaveLength(1)
+  expect(result.current.items).not.toContainEqual(single)
+})
+
 it('keeps an error until the next try has its answer', async () => {
   const {control, result, refresh} = await open()
   control.failNext(LIST, {status: 403})

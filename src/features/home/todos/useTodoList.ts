@@ -3,7 +3,7 @@ import {reportFailure} from '@/core/feedback/reportFailure'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {translate} from '@/core/language/i18n'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {listTodos, resolveTodo, snoozeTodo, type TodoCounts, type TodoItem, type Todos} from './todoService'
+import {dismissTodo, listTodos, resolveTodo, snoozeTodo, type TodoCounts, type TodoItem, type Todos} from './todoService'
 
 export interface TodoListState extends Todos {
   /** When the list came, in milliseconds: the ages on the cards count up to it. */
@@ -13,6 +13,8 @@ export interface TodoListState extends Todos {
   error: Error | null
   refresh: () => Promise<void>
   snooze: (item: TodoItem, snoozeUntil: string) => Promise<void>
+  /** No card offers this yet. */
+  dismiss: (item: TodoItem) => Promise<void>
   resolve: (item: TodoItem) => Promise<void>
 }
 
@@ -77,6 +79,7 @@ export function useTodoList(): TodoListState {
     error,
     refresh,
     snooze: (item, snoozeUntil) => takeAway(item, () => snoozeTodo(item.id, snoozeUntil)),
+    dismiss: item => takeAway(item, () => dismissTodo(item.id)),
     resolve: item => takeAway(item, () => resolveTodo(item.id)),
   }
 }
