@@ -1,0 +1,276 @@
+import {useToastStore} from '@/core/feedback/toastStore'
+import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
+import type {Failure} from '../../../../sample-server/control'
+import {sendMedia} from '../whatsapp/sendMedia'
+import {WA_CHANNEL} from '../whatsapp/waChannel'
+import {createChat} from './createChat'
+
+const REPLY = '/whatsapp/conversations/wa-plain/reply'
+const MESSAGES = '/whatsapp/conversations/wa-plain/messages'
+const PHOTO = {uri: 'data:image/png;base64,AAAA', name: 'door.png', mimeType: 'image/png', size: 3}
+const refusal = (data: unknown): Failure => ({status: 200, body: {code: 1, message: 'No.', data}})
+
+let control: ReturnType<typeof connectSampleServer>['control']
+
+beforeEach(async () => {
+  control = connectSampleServer().control
+  await signIn('layla@orvix.demo')
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+})
+
+async function open(id = 'wa-plain') {
+  const {store, operations} = createChat(id, WA_CHANNEL)
+  await operations.load()
+  const rows = (body = 'Yes') => store.getState().messages.filter(message => message.body === body)
+  return {
+    ...operations,
+    id,
+    state: store.getState,
+    rows,
+    statuses: () => rows().map(({twilioStatus}) => twilioStatus),
+    retryFirst: () => operations.retry(rows()[0]?.id ?? ''),
+    async sendFailing(failure: Failure) {
+      control.failNext(REPLY, failure)
+      await expect(operations.send('Yes')).rejects.toThrow()
+    },
+  }
+}
+
+const stored = (id = 'wa-plain') => control.messagesOf(id).filter(({body}) => body === 'Yes')
+
+describe('a reply', () => {
+  test('is the newest row at once, though the phone’s clock is behind, and a second tap sends nothing', async () => {
+    control.advanceClock(600_000)
+    control.addCustomerMessage('wa-plain', 'Tomorrow?')
+    const chat = await open()
+    const taps = [chat.send(' Yes '), chat.send('Yes')]
+    expect(chat.state().timeline[0]).toMatchObject({id: expect.stringMatching(/^tmp-/), twilioStatus: 'queued'})
+    await Promise.all(taps)
+    expect(chat.rows()).toMatchObject([{id: stored()[0]?.id, twilioStatus: 'sent'}])
+    expect(stored()).toHaveLength(1)
+  })
+
+  test.each<[string, Failure, {reads: number; posts: number}]>([
+    ['is refused', {status: 422}, {reads: 0, posts: 2}],
+    ['is refused by its code', refusal(null), {reads: 0, posts: 2}],
+    ['is refused with an id of null', refusal({id: null}), {reads: 1, posts: 2}],
+    ['never reaches the server', {drop: true}, {reads: 1, posts: 2}],
+    ['loses its answer', {drop: true, done: true}, {reads: 1, posts: 1}],
+    ['is stored before a server error', {status: 502, done: true}, {reads: 1, posts: 1}],
+  ])('that %s stays, and is there once after two taps on Retry', async (_, failure, {reads, posts}) => {
+    const chat = await open()
+    await chat.sendFailing(failure)
+    expect(chat.statuses()).toEqual(['failed'])
+
+    const taps = [chat.retryFirst(), chat.retryFirst()]
+    expect(chat.statuses()).toEqual(['queued'])
+    await Promise.all(taps)
+
+    expect(chat.statuses()).toEqual(['sent'])
+    expect(stored()).toHaveLength(1)
+    expect(control.requests(MESSAGES)).toHaveLength(1 + reads)
+    const bodies = control.requests(REPLY).map(({body}) => body)
+    expect(bodies).toEqual(Array(posts).fill(bodies[0]))
+  })
+
+  test('that may have arrived is not sent again while the chat cannot be read, nor by a poll', async () => {
+    const chat = await open()
+    await chat.sendFailing({drop: true})
+    control.failNext(MESSAGES)
+    await expect(chat.retryFirst()).rejects.toThrow()
+    await chat.poll()
+    expect(chat.statuses()).toEqual(['failed'])
+    expect(control.requests(REPLY)).toHaveLength(1)
+  })
+
+  test('that a poll brings before its answer shows once, as far as it has come', async () => {
+    const chat = await open()
+    const answer = control.holdNext(REPLY)
+    const sent = chat.send('Yes')
+    await untilStored(1)
+    control.advanceClock(3000)
+    await chat.poll()
+    expect(chat.statuses()).toEqual(['delivered'])
+    answer()
+    await sent
+    expect(chat.statuses()).toEqual(['delivered'])
+  })
+
+  test.each([
+    ['one without a sender', {direction: 'outbound', sentByUserId: null}, false],
+    ['a colleague’s', {direction: 'outbound', sentByUserId: 'u-wei'}, true],
+    ['the customer’s', {}, true],
+    ['a picture’s caption', {direction: 'outbound', mediaUrl: 'crm/a.png'}, true],
+  ] as const)('that was lost gives way only to a message that can be ours: %s', async (_, fields, stays) => {
+    const chat = await open()
+    await chat.sendFailing({drop: true})
+    control.addCustomerMessage('wa-plain', {body: 'Yes', ...fields})
+    await chat.poll()
+    expect(chat.statuses().includes('failed')).toBe(stays)
+  })
+
+  test('does not give way to the same words that were held before, or come with an older page', async () => {
+    const ours = {body: 'Yes', direction: 'outbound'} as const
+    for (const said of [ours, ...Array(60).fill('…'), ours]) control.addCustomerMessage('wa-plain', said)
+    const chat = await open()
+    await chat.sendFailing({drop: true})
+    await chat.loadEarlier()
+    await chat.poll()
+    expect(chat.statuses().map(status => status === 'failed')).toEqual([false, false, true])
+  })
+
+  test('of which one of two has arrived leaves one row to retry', async () => {
+    const chat = await open()
+    await chat.sendFailing({drop: true})
+    await chat.sendFailing({drop: true, done: true})
+    await chat.poll()
+    expect(chat.statuses()).toEqual(['sent', 'failed'])
+  })
+
+  test('that was lost does not take the message of a later one with the same words', async () => {
+    const chat = await open()
+    await chat.sendFailing({drop: true})
+    const answer = control.holdNext(REPLY)
+    const sent = chat.send('Yes')
+    await untilStored(1)
+    await chat.poll()
+    expect(chat.statuses()).toEqual(['sent', 'failed'])
+    answer()
+    await sent
+    await chat.poll()
+    expect(chat.statuses()).toEqual(['sent', 'failed'])
+  })
+
+  test('that finds the window closed goes back, also when the refusal names an id', async () => {
+    const chat = await open()
+    const onWindowClosed = jest.fn()
+    control.failNext(REPLY, refusal({windowClosed: null, id: 'm-1'}))
+    await expect(chat.send('Yes', {onWindowClosed})).rejects.toThrow('No.')
+    expect([chat.rows(), chat.state().conv?.windowBaseAt, onWindowClosed.mock.calls.length]).toEqual([[], null, 1])
+  })
+
+  test('that the server stored as failed is retried there, once, and an earlier poll does not undo it', async () => {
+    const chat = await open('wa-failing')
+    await expect(chat.send('Yes')).rejects.toThrow()
+    expect(chat.rows()).toMatchObject([{id: stored('wa-failing')[0]?.id, twilioStatus: 'failed', errorCode: '30003'}])
+    const finishPoll = await startPoll(chat)
+
+    const taps = [chat.retryFirst(), chat.retryFirst()]
+    expect(chat.statuses()).toEqual(['queued'])
+    await Promise.all(taps)
+    await finishPoll()
+
+    expect(chat.rows()).toMatchObject([{twilioStatus: 'sent', errorCode: null}])
+    expect(control.requests('/whatsapp/messages/*')).toHaveLength(1)
+  })
+})
+
+describe('a photo', () => {
+  const composing = () => ({draft: ' Yes ', onTaken: jest.fn(), onSent: jest.fn()})
+
+  test.each<[string, Failure, number]>([
+    ['/upload/single', {drop: true}, 2],
+    [REPLY, {drop: true}, 1],
+    [REPLY, {drop: true, done: true}, 1],
+  ])('stays when %s fails with %j, and its retry frees the caption', async (call, failure, uploads) => {
+    const chat = await open()
+    const composer = composing()
+    control.failNext(call, failure)
+    await sendMedia(chat, PHOTO, composer)
+    expect(chat.statuses()).toEqual(['failed'])
+    expect(composer.onSent).not.toHaveBeenCalled()
+
+    await chat.retryFirst()
+    await chat.poll()
+
+    expect(chat.statuses()).toEqual(['sent'])
+    expect(stored()).toMatchObject([{msgType: 'image', mediaFileName: 'door.png'}])
+    expect(control.requests('/upload/single')).toHaveLength(uploads)
+    expect(composer.onSent.mock.calls).toEqual([['Yes']])
+  })
+
+  test('that is too large gets no row', async () => {
+    const chat = await open()
+    await sendMedia(chat, {...PHOTO, size: 6_000_000}, composing())
+    expect([chat.rows(), useToastStore.getState().message]).toEqual([[], 'File exceeds the size limit (5 MB)'])
+  })
+
+  test('is not sent in the name of who signed in during its upload', async () => {
+    const chat = await open()
+    const finish = control.holdNext('/upload/single')
+    const sent = sendMedia(chat, PHOTO, composing())
+    await untilAsked(control, '/upload/single')
+    await signIn('sara@orvix.demo')
+    finish()
+    await sent
+    expect(control.requests(REPLY)).toEqual([])
+  })
+
+  test.each([
+    ['crm/1/a b.png', 'https://files.example.com/crm/1/a%20b.png?sign=1', true],
+    ['local/a.png', '/uploads/a.png', true],
+    ['crm/1/a.png', 'https://files.example.com/dev-crm/1/a.png', false],
+  ])('under %s is the one at %s: %s', (own, listed, isSame) => {
+    const at = (mediaUrl: string) => ({id: '1', direction: 'outbound' as const, createdAt: '', mediaUrl})
+    expect(WA_CHANNEL.saysTheSame(at(own), at(listed))).toBe(isSame)
+  })
+})
+
+describe('a poll', () => {
+  test('without news changes nothing', async () => {
+    const chat = await open()
+    const before = chat.state()
+    await chat.poll()
+    expect(chat.state()).toBe(before)
+  })
+
+  test('that was sent before a claim does not undo it, while the next one follows the server', async () => {
+    const chat = await open('wa-unassigned')
+    const finishPoll = await startPoll(chat)
+    chat.patchConv({ownerId: 'u-layla'})
+    await finishPoll()
+    expect(chat.state().conv?.ownerId).toBe('u-layla')
+    await chat.poll()
+    expect(chat.state().conv?.ownerId).toBeNull()
+  })
+
+  test('leaves no gap, though page 1 holds a reply of ours and a further page fails once', async () => {
+    const chat = await open('wa-long')
+    for (let n = 0; n < 120; n++) control.addCustomerMessage('wa-long', `New ${n}`)
+    await chat.send('Yes')
+    const finishPoll = await startPoll(chat)
+    control.failNext('/whatsapp/conversations/wa-long/messages')
+    await finishPoll()
+    await chat.poll()
+    expect(chat.state().messages).toHaveLength(50 + 120 + 1)
+
+    await chat.loadEarlier()
+    expect(chat.state().messages).toHaveLength(200)
+  })
+})
+
+test('an older page that fails is asked for again', async () => {
+  const chat = await open('wa-long')
+  control.failNext('/whatsapp/conversations/wa-long/messages')
+  await Promise.all([chat.loadEarlier(), chat.loadEarlier()])
+  await chat.loadEarlier()
+  expect(control.requests('/whatsapp/conversations/wa-long/messages').map(({query}) => query.page)).toEqual(['1', '2', '2'])
+  expect(chat.state()).toMatchObject({hasEarlier: true, messages: {length: 100}})
+})
+
+async function untilStored(count: number) {
+  while (stored().length < count) await new Promise(resolve => setTimeout(resolve, 5))
+}
+
+/** A poll whose answer is made, but waits. */
+async function startPoll({id, poll}: {id: string; poll: () => Promise<void>}) {
+  const call = `/whatsapp/conversations/${id}/messages`
+  const asked = control.requests(call).length
+  const answer = control.holdNext(call)
+  const polled = poll()
+  await untilAsked(control, call, asked + 1)
+  return () => {
+    answer()
+    return polled
+  }
+}
