@@ -13,6 +13,7 @@ import {FileGroups} from '@/kit/groups/FileGroups'
 import {FilterGroups} from '@/kit/groups/FilterGroups'
 import {ProfileGroups} from '@/kit/groups/ProfileGroups'
 import {MapGroups} from '@/kit/groups/MapGroups'
+import {ChatGroups} from '@/kit/groups/ChatGroups'
 import {TranslationGroups} from '@/kit/groups/TranslationGroups'
 import {SelectionGroups} from '@/kit/groups/SelectionGroups'
 import {StageFrames} from '@/kit/stages/StageFrames'
@@ -45,6 +46,7 @@ export function KitPage() {
         <Column>
           <ContentGroups />
           <MapGroups />
+          <ChatGroups />
           <TranslationGroups />
           <FileGroups />
           <ProfileGroups />
