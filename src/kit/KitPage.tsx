@@ -12,8 +12,8 @@ import {FieldGroups} from '@/kit/groups/FieldGroups'
 import {FileGroups} from '@/kit/groups/FileGroups'
 import {FilterGroups} from '@/kit/groups/FilterGroups'
 import {ProfileGroups} from '@/kit/groups/ProfileGroups'
-import {ChatGroups} from './ChatGroups'
 import {MapGroups} from '@/kit/groups/MapGroups'
+import {BubbleGroups} from '@/kit/groups/BubbleGroups'
 import {ChatGroups} from '@/kit/groups/ChatGroups'
 import {TranslationGroups} from '@/kit/groups/TranslationGroups'
 import {SelectionGroups} from '@/kit/groups/SelectionGroups'
@@ -47,6 +47,7 @@ export function KitPage() {
         <Column>
           <ContentGroups />
           <MapGroups />
+          <BubbleGroups />
           <ChatGroups />
           <TranslationGroups />
           <FileGroups />

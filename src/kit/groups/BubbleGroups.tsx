@@ -10,7 +10,7 @@ const ROWS: WaTimelineItem[] = [
   {...common, id: '4', direction: 'outbound', msgType: 'document', mediaUrl: 'crm/offer.pdf', twilioStatus: 'failed'},
 ]
 
-export function ChatGroups() {
+export function BubbleGroups() {
   return (
     <Group name="WaMessageBubble">
       <View>

@@ -1,0 +1,83 @@
+import {readFileSync} from 'node:fs'
+import type {Page} from '@playwright/test'
+import {findBrowser} from '../../scripts/prepare'
+import {button, expect, test} from '../fixtures'
+
+test.use({
+  permissions: ['microphone'],
+  launchOptions: {
+    executablePath: findBrowser(),
+    args: ['--disable-gpu', '--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  },
+})
+
+const CHAT = 'wa-arabic'
+const PHOTO = readFileSync('assets/icon.png')
+
+async function pickPhoto(page: Page, buffer: Buffer) {
+  const choosing = page.waitForEvent('filechooser')
+  await button(page, 'Photos').click()
+  await (await choosing).setFiles({name: 'wall.png', mimeType: 'image/png', buffer})
+}
+
+async function holdToTalk(page: Page) {
+  await button(page, 'Hold to talk').hover()
+  await page.mouse.down()
+  await expect(page.getByText(/^0:0[2-9] · Release to send · Slide up to cancel$/)).toBeVisible()
+}
+
+test('a photo goes out with the draft as its caption and opens in the chat; one of 6 MB is refused', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo', `/whatsapp/${CHAT}`)
+  await button(page, 'Add photo or file').click()
+  await page.getByRole('textbox').fill('The north wall')
+  await pickPhoto(page, Buffer.concat([PHOTO], 6 * 1024 ** 2))
+  await expect(page.getByText('File exceeds the size limit (5 MB)')).toBeVisible()
+
+  await pickPhoto(page, PHOTO)
+  await expect(page.getByRole('textbox')).toHaveValue('')
+  await expect(page.getByText('The north wall')).toBeVisible()
+  expect(app.server.control.messagesOf(CHAT).filter(message => message.mediaUrl)).toMatchObject([
+    {msgType: 'image', body: 'The north wall', mediaFileName: 'wall.png', mediaSize: PHOTO.length},
+  ])
+  await button(page, '[Image]').click()
+  const shown = page.getByRole('dialog').locator('img').first()
+  await expect.poll(() => shown.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(0)
+})
+
+test('holding records a note that plays; sliding up or tapping sends nothing', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo', `/whatsapp/${CHAT}`)
+  await button(page, 'Switch to voice').click()
+  await holdToTalk(page)
+  await page.mouse.move(195, 400, {steps: 4})
+  await expect(page.getByText('Release to cancel')).toBeVisible()
+  await page.mouse.up()
+  await expect(page.getByText('Release to cancel')).toBeHidden()
+
+  await holdToTalk(page)
+  await page.mouse.up()
+  const notes = () => app.server.control.messagesOf(CHAT).filter(message => message.msgType === 'audio')
+  await expect.poll(notes).toMatchObject([{mediaMimeType: 'audio/webm', mediaFileName: expect.stringMatching(/\.webm$/)}])
+  await expect(page.getByText('Queued')).toBeHidden()
+  await button(page, '[Voice]').click()
+  await expect(button(page, '[Voice]')).toContainText(/0:0\d \/ 0:0\d/)
+  await expect(button(page, '[Voice]')).not.toContainText('/')
+
+  await button(page, 'Hold to talk').click()
+  await expect(page.getByText('Hold to talk')).toHaveCount(2)
+  expect(notes()).toHaveLength(1)
+})
+
+test('a document of ours is fetched with the token, one on another host without', async ({app, page}) => {
+  await page.route('https://files.example.com/**', route =>
+    route.fulfill({body: '%PDF-1.4', headers: {'Access-Control-Allow-Origin': '*'}}),
+  )
+  await app.signIn('layla@orvix.demo', '/whatsapp/wa-media')
+  for (const [name, address, withToken] of [[/floor-plan/, /files\.example\.com/, false], [/217 B/, /offer\.pdf/, true]] as const) {
+    const [request] = await Promise.all([
+      page.waitForRequest(address),
+      page.waitForEvent('download'),
+      page.getByRole('button', {name}).click(),
+    ])
+    expect('authorization' in (await request.allHeaders())).toBe(withToken)
+  }
+})
