@@ -163,6 +163,16 @@ describe('a reply', () => {
     expect(chat.rows()).toMatchObject([{twilioStatus: 'sent', errorCode: null}])
     expect(control.requests('/whatsapp/messages/*')).toHaveLength(1)
   })
+
+  test('whose stored copy is retried under a new id does not come back as unsent', async () => {
+    const chat = await open('wa-failing')
+    control.failNext('/whatsapp/conversations/wa-failing/reply', {drop: true, done: true})
+    await expect(chat.send('Yes')).rejects.toThrow()
+    await chat.poll()
+    control.failNext('/whatsapp/messages/*', {status: 200, body: {code: 0, data: {id: 'm-new'}}})
+    await chat.retryFirst()
+    expect(chat.rows()).toMatchObject([{id: 'm-new', twilioStatus: 'sent'}])
+  })
 })
 
 describe('a photo', () => {

@@ -7,6 +7,8 @@ interface Held<Message> {
   asOf: number
   /** When it first came with the newest messages; none if only an older page or the answer to a send told of it. */
   arrivedAt?: number
+  /** It came with the newest messages, so none is missing between it and the older ones. */
+  inRun?: boolean
   /** The answer to a send named it, so it stands for no other row. */
   named?: boolean
 }
@@ -27,9 +29,9 @@ export function createHeldMessages<Message extends ChatMessage>(now: () => numbe
     all: () => [...held.values()].map(({message}) => message),
     get: (id: string) => held.get(id)?.message,
     /** Whether there is a run of newest messages that the next ones have to join. */
-    hasRun: () => [...held.values()].some(({arrivedAt}) => arrivedAt !== undefined),
+    hasRun: () => [...held.values()].some(({inRun}) => inRun),
     /** A reply of our own is no sign that all before it is there. */
-    joinsRun: (records: Message[]) => records.some(({id}) => held.get(id)?.arrivedAt !== undefined),
+    joinsRun: (records: Message[]) => records.some(({id}) => held.get(id)?.inRun),
 
     /** Those that came after `moment` and may still stand for a row, first come first. */
     unnamedSince: (moment: number) =>
@@ -44,6 +46,7 @@ export function createHeldMessages<Message extends ChatMessage>(now: () => numbe
         const entry = held.get(message.id) ?? {message, asOf: askedAt}
         if (entry.asOf < askedAt) layOver(entry, message, askedAt)
         entry.arrivedAt ??= arrivedAt
+        entry.inRun = true
         held.set(message.id, entry)
       }
     },
@@ -71,7 +74,8 @@ export function createHeldMessages<Message extends ChatMessage>(now: () => numbe
       if (!entry || id === newId) return
       held.delete(id)
       replacedAt.set(id, now())
-      held.set(newId, {...(held.get(newId) ?? {...entry, message: {...entry.message, id: newId}}), named: true})
+      // It still stands for the row that it stood for, but the server may list it elsewhere.
+      held.set(newId, {...entry, message: held.get(newId)?.message ?? {...entry.message, id: newId}, inRun: false})
     },
   }
 }
