@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test'
 import {PASSWORD} from '../sample-server/people'
+import {callHandle} from './callHandle'
 import {button, enter, expect, test} from './fixtures'
 
 async function choose(page: Page, menu: string, language: string) {
@@ -53,7 +54,7 @@ for (const [answer, direction] of [['إعادة التشغيل الآن', 'rtl']
   test(`a sign-in into Arabic offers the restart once, and the waiting link opens ${direction}`, async ({app, page}) => {
     await app.open('/login')
     await expect(button(page, 'Sign in')).toBeVisible()
-    await page.evaluate(`crmTest.openLink('${app.server.url}/leads/l2001')`)
+    await callHandle(page, 'openLink', `${app.server.url}/leads/l2001`)
     await enter(page, 'fatima@orvix.demo')
     await button(page, answer).click()
     await expect(page.locator('html')).toHaveAttribute('dir', direction)

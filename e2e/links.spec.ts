@@ -1,18 +1,12 @@
-import type {Page} from '@playwright/test'
+import {callHandle} from './callHandle'
 import {enter, expect, test} from './fixtures'
 
 const HOME = /\/home$/
 
-type Phone = Record<'openLink' | 'tapNotification' | 'setPushToken', (value: unknown) => unknown>
-
-/** What the phone's system does: hands over a link, or a message that was tapped. */
-const phone = (page: Page, name: keyof Phone, value: unknown) =>
-  page.evaluate(([name, value]) => (window as unknown as {crmTest: Phone}).crmTest[name](value), [name, value] as const)
-
 test('a link to a lead waits for the sign-in and is followed once', async ({app, page}) => {
   await app.open()
   await expect(page).toHaveURL(/login/)
-  await phone(page, 'openLink', `${app.server.url}/leads/l2001`)
+  await callHandle(page, 'openLink', `${app.server.url}/leads/l2001`)
   await enter(page, 'sara@orvix.demo')
   await expect(page).toHaveURL(/\/leads\/l2001$/)
 
@@ -26,7 +20,7 @@ test('a link to a lead waits for the sign-in and is followed once', async ({app,
 test('a link that has waited 31 minutes is forgotten', async ({app, page}) => {
   await app.open()
   await expect(page).toHaveURL(/login/)
-  await phone(page, 'openLink', `${app.server.url}/leads/l2001`)
+  await callHandle(page, 'openLink', `${app.server.url}/leads/l2001`)
   await page.clock.setFixedTime(Date.now() + 31 * 60_000)
   await enter(page, 'sara@orvix.demo')
   await expect(page.getByText('Sara Whitfield')).toBeVisible()
@@ -39,7 +33,7 @@ test('a link that comes while someone types opens its page, and what was typed i
   await page.getByRole('button', {name: 'Edit profile'}).click()
   const name = page.getByRole('textbox', {name: 'Name'})
   await name.fill('Sara W')
-  await phone(page, 'openLink', `${app.server.url}/leads/l2001`)
+  await callHandle(page, 'openLink', `${app.server.url}/leads/l2001`)
   await expect(page).toHaveURL(/\/leads\/l2001$/)
   await page.getByRole('button', {name: 'Back'}).click()
   await expect(page).toHaveURL(/\/profile$/)
@@ -49,7 +43,7 @@ test('a link that comes while someone types opens its page, and what was typed i
 test('a link into another workspace asks, switches and opens', async ({app, page}) => {
   await app.signIn('layla@orvix.demo')
   await expect(page).toHaveURL(HOME)
-  await phone(page, 'openLink', `${app.server.url}/crm/dispatches?highlight=d7&tenant=ws-lotus`)
+  await callHandle(page, 'openLink', `${app.server.url}/crm/dispatches?highlight=d7&tenant=ws-lotus`)
   await expect(page.getByText('This belongs to “Saigon Lotus Home”.')).toBeVisible()
 
   await page.getByRole('button', {name: 'Switch and open'}).click()
@@ -62,7 +56,7 @@ test('a link into another workspace asks, switches and opens', async ({app, page
 test('a link into a workspace of others says so', async ({app, page}) => {
   await app.signIn('sara@orvix.demo')
   await expect(page).toHaveURL(HOME)
-  await phone(page, 'openLink', `${app.server.url}/leads/l2015?tenant=ws-lotus`)
+  await callHandle(page, 'openLink', `${app.server.url}/leads/l2015?tenant=ws-lotus`)
   await expect(page.getByText("a different company that your account can't see")).toBeVisible()
   await page.getByRole('button', {name: 'Confirm'}).click()
   await expect(page).toHaveURL(HOME)
@@ -73,7 +67,7 @@ test('an address without a screen opens in the browser, also before the sign-in'
   await expect(page).toHaveURL(/login/)
   for (const address of ['/settings', '/quotes/view?token=q1']) {
     const opened = page.context().waitForEvent('page')
-    await phone(page, 'openLink', app.server.url + address)
+    await callHandle(page, 'openLink', app.server.url + address)
     const browser = await opened
     expect(browser.url()).toBe(app.server.url + address)
     await browser.close()
@@ -94,7 +88,7 @@ test('a tapped message opens what it names, and home when it names nothing', asy
     [{entityType: 'lead', entityId: 'l2001'}, /\/leads\/l2001$/],
   ] as const
   for (const [data, address] of taps) {
-    await phone(page, 'tapNotification', data)
+    await callHandle(page, 'tapNotification', data)
     await expect(page).toHaveURL(address)
   }
 })
@@ -102,8 +96,7 @@ test('a tapped message opens what it names, and home when it names nothing', asy
 test('a tap that starts the app opens its page after the start', async ({app, page}) => {
   app.server.control.hold('/auth/me')
   await app.signIn('sara@orvix.demo')
-  await page.waitForFunction('window.crmTest?.tapNotification')
-  await phone(page, 'tapNotification', {entityType: 'lead', entityId: 'l2001'})
+  await callHandle(page, 'tapNotification', {entityType: 'lead', entityId: 'l2001'})
   app.server.control.release('/auth/me')
   await expect(page).toHaveURL(/\/leads\/l2001$/)
   await page.getByRole('button', {name: 'Back'}).click()
@@ -120,7 +113,7 @@ test('after a sign-out the phone gets no more messages of that person', async ({
     await expect(page).toHaveURL(/login/)
   }
   await app.open()
-  await phone(page, 'setPushToken', 'T1')
+  await callHandle(page, 'setPushToken', 'T1')
   await enter(page, 'sara@orvix.demo')
   await expect.poll(registered).toEqual(['u-sara'])
   await signOut()

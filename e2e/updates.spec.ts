@@ -1,11 +1,6 @@
 import type {Page} from '@playwright/test'
+import {callHandle} from './callHandle'
 import {button, expect, test} from './fixtures'
-
-type TestHandles = Record<string, (...args: unknown[]) => unknown>
-
-/** What a browser cannot do, played by the app's stand-ins. */
-const handle = (page: Page, name: string, ...args: unknown[]) =>
-  page.evaluate(([name, args]) => (window as unknown as {crmTest: TestHandles}).crmTest[name]?.(...args), [name, args] as const)
 
 const NEWER = {versionCode: 2, versionName: '1.1.0', downloadUrl: 'https://files.example/orvix.apk', updateLog: 'Quicker lists'}
 const offer = (page: Page) => page.getByRole('heading', {name: 'New version 1.1.0 available'})
@@ -22,7 +17,7 @@ test('a browser is offered no package', async ({app, page}) => {
 test('a required package covers the app until its installer has started', async ({app, page}) => {
   app.server.control.offerVersion({...NEWER, forceUpdate: true})
   await app.signIn('sara@orvix.demo')
-  await handle(page, 'packageUpdates', true)
+  await callHandle(page, 'packageUpdates', true)
   await page.reload()
   await expect(offer(page)).toBeVisible()
   await expect(page.getByText('Quicker lists')).toBeVisible()
@@ -34,13 +29,13 @@ test('a required package covers the app until its installer has started', async 
   await button(page, 'Update now').click()
   await expect(downloading(page)).toHaveAttribute('aria-valuenow', /^[1-9]\d$/)
   await expect(offer(page)).toBeHidden()
-  expect(await handle(page, 'installerStarts')).toBe(1)
+  expect(await callHandle(page, 'installerStarts')).toBe(1)
 })
 
 test('an optional package waits for the next start or the next check', async ({app, page}) => {
   app.server.control.offerVersion(NEWER)
   await app.signIn('sara@orvix.demo', '/settings')
-  await handle(page, 'packageUpdates', true)
+  await callHandle(page, 'packageUpdates', true)
   await page.reload()
   await button(page, 'Later').click()
   await expect(offer(page)).toBeHidden()
@@ -55,7 +50,7 @@ test('an optional package waits for the next start or the next check', async ({a
 test('a message shows above the offer of a package', async ({app, page}) => {
   app.server.control.offerVersion(NEWER)
   await app.signIn('sara@orvix.demo')
-  await handle(page, 'packageUpdates', true)
+  await callHandle(page, 'packageUpdates', true)
   // The failure is for the next start, not for this one.
   await expect.poll(() => app.server.control.requests('/notifications/unread-count').length).toBe(1)
   app.server.control.failNext('/notifications/unread-count')
@@ -73,7 +68,7 @@ test('a message shows above the offer of a package', async ({app, page}) => {
 test('a package from an unsafe address is refused, a forbidden installer explained', async ({app, page}) => {
   app.server.control.offerVersion({...NEWER, downloadUrl: 'http://files.example/orvix.apk'})
   await app.signIn('sara@orvix.demo')
-  await handle(page, 'packageUpdates', true, false)
+  await callHandle(page, 'packageUpdates', true, false)
   await page.reload()
   await button(page, 'Update now').click()
   await expect(page.getByRole('alert')).toHaveText('Download failed')
@@ -87,7 +82,7 @@ test('a package from an unsafe address is refused, a forbidden installer explain
   await page.keyboard.press('Escape')
   await expect(downloading(page)).toBeVisible()
   await expect(offer(page)).toBeHidden()
-  expect(await handle(page, 'installerStarts')).toBe(1)
+  expect(await callHandle(page, 'installerStarts')).toBe(1)
 })
 
 test('newer code can be put off, and found again in the settings', async ({app, page}) => {
@@ -95,7 +90,7 @@ test('newer code can be put off, and found again in the settings', async ({app, 
   await page.getByRole('button', {name: 'About'}).click()
   await expect(page.getByText('Hot updates are not available in development')).toBeVisible()
 
-  await handle(page, 'overTheAirUpdates', true)
+  await callHandle(page, 'overTheAirUpdates', true)
   await page.reload()
   const sheet = page.getByRole('dialog', {name: 'Update available'})
   await expect(sheet).toBeVisible()

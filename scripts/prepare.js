@@ -122,7 +122,9 @@ function removeLeftovers() {
   }
 }
 
-const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+// The browser without a window takes half the time, but has nothing to show to a debugger.
+const WINDOWLESS = process.env.PWDEBUG ? [] : ['chromium-headless-shell']
+const BROWSERS = [...WINDOWLESS, 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 const BROWSERS_ELSEWHERE = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
@@ -141,7 +143,7 @@ function installBrowser() {
   if (process.getuid?.() === 0 && fs.existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium for the browser tests …')
     const env = {...process.env, DEBIAN_FRONTEND: 'noninteractive'}
-    const packages = 'chromium fonts-wqy-microhei fonts-noto-color-emoji'
+    const packages = 'chromium chromium-headless-shell fonts-wqy-microhei fonts-noto-color-emoji'
     spawnSync(`apt-get update -q && apt-get install -qy ${packages}`, {shell: true, stdio: ['ignore', 'ignore', 'inherit'], env})
   }
   if (!findBrowser()) {
