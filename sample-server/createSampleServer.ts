@@ -38,6 +38,8 @@ import {inboxRoutes} from './inbox/inbox'
 import {inboxTranslationRoutes} from './inbox/translations'
 import {whatsappRoutes} from './inbox/whatsapp'
 import {leadConfigRoutes} from './leads/leadConfig'
+import {leadFieldRoutes} from './leads/leadFields'
+import {leadRoutes} from './leads/leads'
 import {checkinMapRoutes} from './maps/checkinMap'
 import {geoRoutes} from './maps/geo'
 import {languageOf, messageText} from './messages'
@@ -78,6 +80,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/search', searchRoutes(world))
     .route('/kpi-targets', kpiRoutes(world))
     .route('/sales-report', salesReportRoutes(world))
+    .route('/field-config/leads', leadFieldRoutes(world))
     .route('/field-config', fieldConfigRoutes(world))
     .route('/share', shareRoutes(world))
     .route('/upload', uploadRoutes(world))
@@ -91,6 +94,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/followups', followupRoutes(world))
     .route('/leads/config', leadConfigRoutes(world))
     .route('/leads', geoRoutes(world))
+    .route('/leads', leadRoutes(world))
     .route('/checkins', checkinMapRoutes(world))
     .route('/checkins', checkinRoutes(world))
     .route('/ai', followupSummaryRoutes(world))

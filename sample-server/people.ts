@@ -224,6 +224,8 @@ const JOB_FUNCTIONS: Record<string, string> = {
   'u-hoa': 'traffic',
   'u-omar': 'traffic',
   'u-fatima': 'cs',
+  'u-wei': 'cs',
+  'u-tariq': 'cs',
 }
 
 export const jobFunctionOf = (personId: string) => JOB_FUNCTIONS[personId] ?? 'sales'

@@ -8,7 +8,8 @@ import {createFollowups} from './followups/followupRecords'
 import {createNotifications} from './home/notificationRecords'
 import {createTodos} from './home/todoRecords'
 import {createConversations} from './inbox/conversationRecords'
-import {createLeads} from './leads/leadRecords'
+import {createNamedLeads} from './leads/leadRecords'
+import {createManyLeads} from './leads/manyLeads'
 import {createOpportunities} from './opportunities/opportunityRecords'
 import {createCompanies, formerColleagues} from './people'
 import {createOrders} from './sales/orderRecords'
@@ -33,7 +34,8 @@ export function createWorld(clock: () => number) {
   const now = () => clock() + ahead
   const {workspaces, people} = createCompanies()
   const customers = createCustomers(now())
-  const leads = createLeads(now())
+  const namedLeads = createNamedLeads(now())
+  const leads = [...namedLeads, ...createManyLeads(namedLeads, now())]
   const opportunities = createOpportunities(customers, now())
   const orders = createOrders(customers, opportunities, now())
 
@@ -60,21 +62,23 @@ export function createWorld(clock: () => number) {
     },
     customers,
     leads,
+    /** The last number given to each kind; that of a deleted record is not given again. */
+    serials: {customers: customers.length, leads: leads.length},
     opportunities,
     orders,
     contacts: createContacts(customers),
     payments: createPayments(orders, now()),
     revisits: createRevisits(customers, now()),
-    checkins: createCheckins(customers, leads, now()),
+    checkins: createCheckins(customers, namedLeads, now()),
     followups: createFollowups(customers, leads, now()),
     operationLog: createOperationLog(customers, leads, now()),
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
       (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
-    conversations: createConversations(customers, leads, now()),
+    conversations: createConversations(customers, namedLeads, now()),
     files: createFiles(),
     tags: [...tags] as Tag[],
-    notifications: createNotifications({people, customers, leads, opportunities, orders}, now()),
-    todos: createTodos({people, customers, leads}, now()),
+    notifications: createNotifications({people, customers, leads: namedLeads, opportunities, orders}, now()),
+    todos: createTodos({people, customers, leads: namedLeads}, now()),
     /** Counts that a test has fixed. */
     badges: {} as Partial<Record<'approvals' | 'inbox' | 'notifications', number>>,
     sessions: createSessions(now),

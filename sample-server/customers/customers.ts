@@ -6,6 +6,7 @@ import {changeRecord} from '../entity/operationLog'
 import {isSamePhone} from '../matching'
 import type {Session} from '../sessions'
 import type {World} from '../world'
+import {addCustomer} from './addCustomer'
 import {isQuiet, phonesOf, quietDays, selectCustomers} from './customerQuery'
 import type {Customer} from './customerRecords'
 import {departments} from './departments'
@@ -77,7 +78,6 @@ export function customerRoutes(world: World) {
     changeRecord(world, c.get('session'), 'customers', customer, action, values)
 
   const now = () => new Date(world.now()).toISOString()
-  let lastSerial = world.customers.length
 
   return new Hono<Env>()
     .use(signedIn(world))
@@ -122,33 +122,13 @@ export function customerRoutes(world: World) {
       const body = await bodyOf(c)
       const metadata = checkFields(body.metadata)
       if (duplicatesOf(session, metadata).length > 0) throw new Refusal(409, 'duplicateCustomer')
-      const serial = ++lastSerial
-      const customer: Customer = {
-        id: `c${10_000 + serial}`,
-        workspaceId: session.workspace.id,
-        customerNo: `KH-${String(serial).padStart(5, '0')}`,
-        status: (body.status as string) || 'chuxiang',
+      const {status, addressText = null, latitude = null, longitude = null, businessType = null, projectType = null} =
+        body as Partial<Customer>
+      const customer = addCustomer(world, session, {
+        ...{metadata, addressText, latitude, longitude, businessType, projectType},
+        ...(status && {status}),
         ownerId: ownerIn(session, body.ownerId ?? session.person.id),
-        metadata,
-        addressText: (body.addressText as string) ?? null,
-        latitude: (body.latitude as number) ?? null,
-        longitude: (body.longitude as number) ?? null,
-        tagIds: [],
-        aiScore: null,
-        lastFollowedAt: null,
-        nextFollowAt: null,
-        claimedAt: null,
-        createdAt: now(),
-        businessType: (body.businessType as string[]) ?? null,
-        projectType: (body.projectType as string) ?? null,
-        version: 1,
-        stageSince: now(),
-        publicSeaDeptId: null,
-        updatedByImport: false,
-        dispatched: false,
-      }
-      world.customers.push(customer)
-      change(c, customer, 'create', {})
+      })
       return ok(c, view(customer))
     })
     .get('/:id', c => ok(c, view(find(c, 'read'))))

@@ -3,6 +3,7 @@ import {reachedRecord, signedIn, type Env} from '../access'
 import {bodyOf, ok, Refusal, requiredTexts, type Fields} from '../answers'
 import {fieldDefinitions, systemStages} from '../entity/fieldDefinitions'
 import {changeRecord} from '../entity/operationLog'
+import {checkedStatus} from '../leads/leadFields'
 import {allows} from '../people'
 import type {Session} from '../sessions'
 import type {OwnedRecord, World} from '../world'
@@ -46,6 +47,7 @@ function valuesIn(body: Fields, entityType: string) {
 /** The stage that was chosen with a follow-up. One that the system sets can stay, but nobody moves a customer there. */
 function stageIn({status}: Fields, entityType: string, ...held: unknown[]): string | null {
   if (status === undefined || status === null || entityType === 'opportunities') return null
+  if (entityType === 'leads') return checkedStatus(status, held[0])
   const offered = fieldDefinitions[entityType]?.find(({key}) => key === 'status')?.options
   const isChoice = offered?.some(stage => stage.value === status && !systemStages.includes(stage)) ?? true
   if (typeof status === 'string' && (isChoice || held.includes(status))) return status

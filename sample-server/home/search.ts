@@ -2,6 +2,7 @@ import {Hono} from 'hono'
 import {reachOf, signedIn, type Env} from '../access'
 import {ok} from '../answers'
 import {customerMatches, nameOf} from '../customers/customerQuery'
+import {leadMatches} from '../leads/leadQuery'
 import {matches} from '../matching'
 import {allows} from '../people'
 import type {World} from '../world'
@@ -47,8 +48,7 @@ export const searchRoutes = (world: World) =>
       leads: hits(
         'leads',
         world.leads,
-        ({leadNo, metadata}) =>
-          matches(keyword, [leadNo, metadata.name, metadata.company, metadata.email], [metadata.phone]),
+        lead => leadMatches(lead, keyword),
         ({leadNo, metadata}) => ({title: textOf(metadata.name) || leadNo, subTitle: textOf(metadata.company)}),
       ),
       opportunities: hits(

@@ -2,7 +2,7 @@ import {Hono} from 'hono'
 import {permitted, reachedRecord, reachOf, signedIn, type Env} from '../access'
 import {bodyOf, ok, requiredTexts} from '../answers'
 import type {Customer} from '../customers/customerRecords'
-import type {Lead} from '../leads/leadRecords'
+import {blankLead, type Lead} from '../leads/leadRecords'
 import {isSamePhone} from '../matching'
 import type {World} from '../world'
 import type {Conversation} from './conversation'
@@ -17,21 +17,10 @@ function identifiersIn({messages}: Conversation) {
 function leadFrom(world: World, conversation: Conversation, ownerId: string): Lead {
   const {workspaceId, platform, displayName, customerPhone} = conversation
   return {
+    ...blankLead(++world.serials.leads, workspaceId, ownerId, world.now()),
     id: `l-${conversation.id}`,
-    workspaceId,
-    leadNo: `LD-${String(world.leads.length + 1).padStart(4, '0')}`,
-    status: 'new',
     source: platform === 'whatsapp' ? 'whatsapp' : 'other',
-    score: null,
     metadata: {name: displayName || customerPhone, phone: customerPhone},
-    addressText: null,
-    latitude: null,
-    longitude: null,
-    ownerId,
-    tagIds: [],
-    createdAt: new Date(world.now()).toISOString(),
-    lastFollowedAt: null,
-    version: 1,
   }
 }
 

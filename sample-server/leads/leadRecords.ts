@@ -1,22 +1,30 @@
 import {createContact, type CultureName} from '../entity/contacts'
 import {abroad, dubai, saigon, settledAt} from '../entity/places'
+import {dayIn} from '../matching'
 import {createRandom} from '../random'
 
 export interface Lead {
   id: string
   workspaceId: string
   leadNo: string
-  status: 'new' | 'following' | 'converted' | 'closed' | 'unqualified'
-  source: 'website' | 'whatsapp' | 'referral' | 'campaign' | 'other'
+  status: string
+  /** Empty when none was chosen. */
+  source: string
   score: number | null
   metadata: Record<string, unknown>
   addressText: string | null
   latitude: number | null
   longitude: number | null
+  businessType: string[] | null
+  projectType: string | null
+  /** Null while the lead lies in the public sea. */
   ownerId: string | null
   tagIds: string[]
   createdAt: string
   lastFollowedAt: string | null
+  /** A day, "YYYY-MM-DD". */
+  nextFollowAt: string | null
+  releasedToPublicSeaAt: string | null
   version: number
 }
 
@@ -32,35 +40,57 @@ const books: [workspaceId: string, ownerId: string | null, cultures: CultureName
   ['ws-falcon', 'u-omar', ['gulf', 'arabic', 'expatriate']],
 ]
 
-export function createLeads(now: number): Lead[] {
+/** A new lead of which nothing is known yet. */
+export const blankLead = (serial: number, workspaceId: string, ownerId: string | null, createdAt: number): Lead => ({
+  id: `l${2000 + serial}`,
+  workspaceId,
+  leadNo: `LD-${String(serial).padStart(4, '0')}`,
+  status: 'new',
+  source: '',
+  score: null,
+  metadata: {},
+  addressText: null,
+  latitude: null,
+  longitude: null,
+  businessType: null,
+  projectType: null,
+  ownerId,
+  tagIds: [],
+  createdAt: new Date(createdAt).toISOString(),
+  lastFollowedAt: null,
+  nextFollowAt: null,
+  releasedToPublicSeaAt: ownerId ? null : new Date(createdAt).toISOString(),
+  version: 1,
+})
+
+/** In how many days the leads of Layla's to-dos are to be followed up. */
+const DUE_IN: Record<string, number> = {l2007: -2, l2008: 0}
+
+/** The few, l2001 to l2025, that to-dos, notifications, conversations and check-ins point at. */
+export function createNamedLeads(now: number): Lead[] {
   const random = createRandom(2011)
   return books
     .flatMap(([workspaceId, ownerId, cultures]) => cultures.map(culture => ({workspaceId, ownerId, culture})))
     .map(({workspaceId, ownerId, culture}, i): Lead => {
       const age = random.between(1, 50)
+      const blank = blankLead(i + 1, workspaceId, ownerId, now - age * DAY)
+      const status = random.pick(['new', 'new', 'following', 'following', 'following', 'closed'])
+      const dueIn = DUE_IN[blank.id]
       return {
-        id: `l${2001 + i}`,
-        workspaceId,
-        leadNo: `LD-${String(i + 1).padStart(4, '0')}`,
-        status: random.pick(['new', 'new', 'following', 'following', 'following', 'closed']),
+        ...blank,
+        status: ownerId && dueIn === undefined ? status : 'new',
         source: random.pick(['website', 'whatsapp', 'referral', 'campaign', 'other']),
         score: random.between(20, 95),
         metadata: {...createContact(random, culture, 9000 + i)},
-        addressText: null,
-        latitude: null,
-        longitude: null,
-        ownerId,
-        tagIds: [],
-        createdAt: new Date(now - age * DAY).toISOString(),
         lastFollowedAt: random.chance(0.6) ? new Date(now - random.between(0, age) * DAY).toISOString() : null,
-        version: 1,
+        nextFollowAt: dueIn === undefined ? null : dayIn('Asia/Dubai', now + dueIn * DAY),
       }
     })
     .map(withPlace)
 }
 
 /** Of every eight leads one has named no place, and of those in the Gulf two are abroad. */
-function withPlace(lead: Lead, i: number): Lead {
+export function withPlace(lead: Lead, i: number): Lead {
   if (i % 8 === 7) return lead
   const isAbroad = i % 8 === 3 || i % 8 === 5
   const places = lead.workspaceId === 'ws-lotus' ? saigon : isAbroad ? abroad : dubai
