@@ -23,6 +23,7 @@ import {shareRoutes} from './entity/share'
 import {tagRoutes} from './entity/tagRoutes'
 import {uploadRoutes} from './entity/uploads'
 import {checkinRoutes} from './followups/checkins'
+import {followupSuggestionRoutes} from './followups/followupSuggestion'
 import {followupSummaryRoutes} from './followups/followupSummary'
 import {followupRoutes} from './followups/followups'
 import {timelineRoutes} from './followups/timeline'
@@ -97,6 +98,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/leads', leadRoutes(world))
     .route('/checkins', checkinMapRoutes(world))
     .route('/checkins', checkinRoutes(world))
+    .route('/ai/followups/suggest', followupSuggestionRoutes(world))
     .route('/ai', followupSummaryRoutes(world))
     .route('/approvals', approvalCountRoutes(world))
     .route('/inbox', inboxRoutes(world))

@@ -9,6 +9,8 @@ interface SheetFieldProps {
   required?: boolean
   /** The name as a faint caption. */
   quiet?: boolean
+  /** Stands at the end of the name's line. */
+  aside?: ReactNode
   children: ReactNode
 }
 
@@ -16,13 +18,23 @@ const LABEL = {weight: 'medium', color: 'secondary'} as const
 const QUIET_LABEL = {variant: 'caption', color: 'tertiary'} as const
 
 /** What a sheet asks for, under its name; a star says that it must be filled in. */
-export function SheetField({label, required, quiet, children}: SheetFieldProps) {
+export function SheetField({label, required, quiet, aside, children}: SheetFieldProps) {
+  const name = (
+    <DvText {...(quiet ? QUIET_LABEL : LABEL)} style={styles.name}>
+      {label}
+      {required && <DvText color="danger"> *</DvText>}
+    </DvText>
+  )
   return (
     <View style={styles.field}>
-      <DvText {...(quiet ? QUIET_LABEL : LABEL)}>
-        {label}
-        {required && <DvText color="danger"> *</DvText>}
-      </DvText>
+      {aside ? (
+        <View style={styles.line}>
+          {name}
+          {aside}
+        </View>
+      ) : (
+        name
+      )}
       {children}
     </View>
   )
@@ -36,4 +48,8 @@ export function SheetInput({label, ...input}: DvInputProps & {label: string}) {
   )
 }
 
-const styles = StyleSheet.create({field: {gap: tokens.spacing.sm}})
+const styles = StyleSheet.create({
+  field: {gap: tokens.spacing.sm},
+  line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: tokens.spacing.sm},
+  name: {flexShrink: 1},
+})

@@ -26,6 +26,8 @@ export interface FieldLook {
   readOnlyText?: string
   disabled?: boolean
   hint?: string
+  /** At the end of the label's line. */
+  aside?: ReactNode
   below?: ReactNode
 }
 
@@ -69,7 +71,7 @@ interface FieldProps extends Omit<FieldLook, 'below'> {
 }
 
 const Field = memo(function Field(props: FieldProps) {
-  const {Input: OwnInput, field, label, quietLabel, required, readOnlyText, hint, value, onChange, ...input} = props
+  const {Input: OwnInput, field, label, quietLabel, required, readOnlyText, hint, aside, value, onChange, ...input} = props
   const Input = OwnInput ?? MetadataFieldInput
   const lang = useLanguage()
   // In a sheet the form's value comes one drawing after the key, and Android would put the old text back meanwhile.
@@ -83,7 +85,12 @@ const Field = memo(function Field(props: FieldProps) {
   }
 
   return (
-    <SheetField label={label ?? labelText(field.label, lang)} quiet={quietLabel} required={required ?? field.isRequired}>
+    <SheetField
+      label={label ?? labelText(field.label, lang)}
+      quiet={quietLabel}
+      required={required ?? field.isRequired}
+      aside={aside}
+    >
       {readOnlyText === undefined ? (
         <Input {...input} field={field} value={echo ? echo.value : value} onChange={change} />
       ) : (

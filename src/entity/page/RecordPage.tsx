@@ -10,6 +10,9 @@ import {PageFrame, type PageProps} from '@/design/pages/PageFrame'
 import {tokens} from '@/design/theme/tokens'
 import type {Loaded} from '@/entity/loading/useLoaded'
 
+/** Stands in for a status strip, a contact strip and the sections below them. */
+export const STRIPS_SKELETON = [56, 48, 220]
+
 interface Notices {
   /** Above the reason and Retry when the record could not be loaded. */
   failedTitle: string

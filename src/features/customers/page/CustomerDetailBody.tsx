@@ -9,29 +9,23 @@ import type {FieldOption} from '@/entity/fields/fieldConfigService'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {RecordTabs, type RecordTab} from '@/entity/tabs/RecordTabs'
 import {getCustomerSummary} from '@/features/customers/customerRelatedService'
-import type {FollowupRecord} from '@/features/followups/followupService'
-import {FollowupTimeline} from '@/features/followups/timeline/FollowupTimeline'
+import {useHistoryTabs, type HistoryProps} from '@/features/followups/timeline/useHistoryTabs'
 import {CustomerDetailsPane, type CustomerDetailsPaneProps} from './CustomerDetailsPane'
 import {CustomerRelatedList} from './CustomerRelatedList'
 import {CustomerStatusHeader} from './CustomerStatusHeader'
 import type {ListedKind} from './relatedKinds'
 
-export interface CustomerDetailBodyProps extends CustomerDetailsPaneProps {
+export interface CustomerDetailBodyProps extends CustomerDetailsPaneProps, HistoryProps {
   statusOptions: readonly FieldOption[]
   contact: ContactInfo
   onOpenMap: () => void
   onCheckin?: () => void
   checkinBusy?: boolean
-  /** Each change loads the counts and the timelines again. */
-  followupRefreshKey: number
-  onEditFollowup: (followup: FollowupRecord) => void
-  onFollowupMutated: () => void
 }
 
 /** All of a customer's page that scrolls. */
 export function CustomerDetailBody(props: CustomerDetailBodyProps) {
-  const {statusOptions, contact, onOpenMap, onCheckin, checkinBusy, ...rest} = props
-  const {followupRefreshKey, onEditFollowup, onFollowupMutated, ...details} = rest
+  const {statusOptions, contact, onOpenMap, onCheckin, checkinBusy, followupRefreshKey, ...details} = props
   const {customer, company} = details
   const t = useT()
   const role = useAuthStore(state => state.user?.role)
@@ -43,23 +37,14 @@ export function CustomerDetailBody(props: CustomerDetailBodyProps) {
     count: summary?.[`${kind}Count`],
     pane: <CustomerRelatedList kind={kind} customerId={customer.id} />,
   })
-  const timeline = (mode: 'followup' | 'all') => (
-    <FollowupTimeline
-      entityType="customers"
-      entityId={customer.id}
-      mode={mode}
-      refreshSignal={followupRefreshKey}
-      onEditRequest={onEditFollowup}
-      onMutated={onFollowupMutated}
-    />
-  )
+  const history = useHistoryTabs('customers', customer.id, props, summary?.followupsCount)
   const tabs = [
     {value: 'details', label: t('detailTabs.details'), pane: <CustomerDetailsPane {...details} />},
-    {value: 'followups', label: t('detailTabs.followups'), count: summary?.followupsCount, pane: timeline('followup')},
+    history.followups,
     Boolean(company) && related('contacts'),
     related('payments'),
     userHasPermission(role, 'revisits', 'read') && related('revisits'),
-    {value: 'activity', label: t('detailTabs.activity'), pane: timeline('all')},
+    history.activity,
   ]
 
   return (

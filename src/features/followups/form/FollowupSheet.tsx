@@ -8,8 +8,14 @@ import {NextDayInput, NotesInput} from './followupInputs'
 import {UnlinkedCheckinChips} from './UnlinkedCheckinChips'
 import type {FollowupForm} from './useFollowupForm'
 
+interface FollowupSheetViewProps {
+  form: FollowupForm
+  /** By field key, what one kind's sheet adds or draws its own way. */
+  ownLooks?: Record<string, FieldLook>
+}
+
 /** The sheet that writes or edits a follow-up. Its status row is there before the workspace's fields are. */
-export function FollowupSheet({form}: {form: FollowupForm}) {
+export function FollowupSheet({form, ownLooks}: FollowupSheetViewProps) {
   const {kind, visible, onClose, title, loading, loadError, saving, submit, submitError, scrollRef, registerField} = form
   const t = useT()
   const looks: Record<string, FieldLook> = {
@@ -36,7 +42,7 @@ export function FollowupSheet({form}: {form: FollowupForm}) {
         form={form}
         disabled={saving}
         registerField={registerField}
-        lookOf={({key}) => ({quietLabel: true, ...looks[key]})}
+        lookOf={({key}) => ({quietLabel: true, ...looks[key], ...ownLooks?.[key]})}
       />
       {loading && <DvSpinner />}
       {loadError !== null && <ErrorLine message={loadError} />}

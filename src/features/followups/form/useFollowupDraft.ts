@@ -13,6 +13,8 @@ export interface StatusRow {
   fieldOf: (configured: FieldConfig | undefined) => Omit<FieldConfig, 'key' | 'type'> | null
   /** Holds while none is chosen. */
   fallback: string
+  /** The record can't move any more: its status is shown, and none is sent. */
+  locked?: boolean
 }
 
 const EMPTY = {method: '', content: '', result: '', nextFollowAt: '', status: ''}
@@ -47,6 +49,7 @@ export function useFollowupDraft(kind: FollowupKind, configured: readonly FieldC
   return {
     ...form,
     own,
+    optionsOf: (key: string) => configured.find(field => field.key === key)?.options ?? [],
     onChange(key: string, value: unknown) {
       if (!topKeys.includes(key)) return form.onChange(key, value)
       setEntered(before => ({...before, [key]: asText(value)}))
@@ -72,7 +75,7 @@ export function useFollowupDraft(kind: FollowupKind, configured: readonly FieldC
       result: own.result || null,
       nextFollowAt: own.nextFollowAt || null,
       metadata: form.metadata,
-      ...(statusRow && {status: own.status || null}),
+      ...(statusRow && {status: (!statusRow.locked && own.status) || null}),
     }),
   }
 }

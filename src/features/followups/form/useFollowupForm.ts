@@ -5,11 +5,12 @@ import {useAction} from '@/core/feedback/useAction'
 import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
+import {showConfirm, type ConfirmOptions} from '@/design/sheets/confirmSheet'
 import {useOpening} from '@/design/sheets/useOpening'
 import {isCheckinRequiredMethod} from '@/features/followups/checkin/checkinService'
 import {promptSetCheckinAddressIfMissing} from '@/features/followups/checkin/promptSetCheckinAddressIfMissing'
 import {useFieldCheckin} from '@/features/followups/checkin/useFieldCheckin'
-import {updateFollowup, type CreatedFollowup, type FollowupRecord} from '@/features/followups/followupService'
+import {updateFollowup, type CreatedFollowup, type FollowupRecord, type FollowupValues} from '@/features/followups/followupService'
 import {useFollowupFieldConfig} from '@/features/followups/useFollowupFieldConfig'
 import type {FollowupKind} from './followupKind'
 import {useFollowupDraft, type StatusRow} from './useFollowupDraft'
@@ -29,13 +30,17 @@ interface FollowupFormOptions extends FollowupSheetProps {
   statusRow?: StatusRow
   /** Laid over the values of a new follow-up's fields. */
   extraMetadata?: Record<string, unknown>
+  /** What has to be confirmed before these values are saved, if anything. */
+  questionBefore?: (values: FollowupValues) => Omit<ConfirmOptions, 'onConfirm'> | null
+  /** For what a sheet holds beside the form, which is emptied now. */
+  onStored?: () => void
 }
 
 export type FollowupForm = ReturnType<typeof useFollowupForm>
 
 /** A follow-up's form from opening to saving; `FollowupSheet` draws it. Nothing of one opening carries into the next. */
 export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions) {
-  const {visible, entityId, followup, statusRow, extraMetadata, onClose, onSuccess} = options
+  const {visible, entityId, followup, statusRow, extraMetadata, questionBefore, onStored, onClose, onSuccess} = options
   const {entityType, texts} = kind
   const t = useT()
   const config = useFollowupFieldConfig(entityType, visible)
@@ -67,6 +72,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   function finish(created: CreatedFollowup | void) {
     showToast({message: t(followup ? texts.updated : texts.created), kind: 'success'})
     draft.reset()
+    onStored?.()
     capture.reset()
     promptSetCheckinAddressIfMissing(created ? created.checkin : null, t, onSuccess)
   }
@@ -76,13 +82,20 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     return store(id).then(finish, error => setSubmitError(messageOf(error) || t('errors.unknown')))
   })
 
+  function askAndSend(id: string) {
+    const question = questionBefore?.(draft.toSend())
+    // The question goes at once: the form shows the saving, and what may follow it.
+    if (question) showConfirm({...question, onConfirm: () => void send(id)})
+    else void send(id)
+  }
+
   function submit() {
     if (!entityId || saving) return
     const isComplete = draft.validate()
     scrollToFirstError(draft.visibleFields.map(({key}) => key), draft.missingKeys)
     if (!isComplete) return
     if (lacksProof) showToast({message: t('checkin.block.incompleteHint'), kind: 'error'})
-    else void send(entityId)
+    else askAndSend(entityId)
   }
 
   return {
