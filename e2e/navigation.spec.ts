@@ -102,7 +102,7 @@ test('a module moves from More to the bar, on every device of the person', async
   await expect(page.getByRole('button', {name: 'Inbox'})).toBeVisible()
 
   await tab(page, 'Leads').click()
-  await expect(page.getByRole('heading', {name: 'Leads'})).toBeVisible()
+  await expect(tab(page, 'My Leads')).toBeVisible()
   await expect(back(page)).toBeHidden()
 
   const other = await browser.newContext()

@@ -6,6 +6,7 @@ import {buildWeb, findBrowser, installBrowser, installPackages, requireNode, sto
 /** Who has some hundred records in a list, where it is, what shows once all of it is loaded, and whether one types there. */
 const LISTS = {
   customers: {person: 'layla@orvix.demo', address: '/(tabs)'},
+  leads: {person: 'layla@orvix.demo', address: '/leads', end: 'No more'},
   chat: {person: 'layla@orvix.demo', address: '/whatsapp/wa-long', end: 'All messages loaded'},
   notifications: {person: 'layla@orvix.demo', address: '/notifications', end: /^Older\s*105$/, typing: false},
 }

@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function LeadsScreen() {
-  return <LaterModuleScreen title="leads.title" />
-}
+export {LeadsScreen as default} from '@/features/leads/list/LeadsScreen'

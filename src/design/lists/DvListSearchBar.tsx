@@ -16,11 +16,14 @@ export interface DvListSearchBarProps {
   onCreate?: () => void
   /** What the add button is called, instead of "Add". */
   createLabel?: string
+  /** Starts the ticking of several rows. */
+  onEnterSelection?: () => void
   onOpenMore?: () => void
 }
 
 export function DvListSearchBar(props: DvListSearchBarProps) {
-  const {search, onSearchChange, placeholder, activeFilterCount, onOpenFilter, onCreate, createLabel, onOpenMore} = props
+  const {search, onSearchChange, placeholder, activeFilterCount, onOpenFilter} = props
+  const {onCreate, createLabel, onEnterSelection, onOpenMore} = props
   const t = useT()
   return (
     <View style={styles.row}>
@@ -46,6 +49,9 @@ export function DvListSearchBar(props: DvListSearchBarProps) {
         />
       )}
       {onCreate && <SquareButton icon="add" size={22} label={createLabel ?? t('map.route.add')} onPress={onCreate} />}
+      {onEnterSelection && (
+        <SquareButton icon="checkbox-outline" size={18} label={t('leads.batch.enter')} onPress={onEnterSelection} />
+      )}
       {onOpenMore && (
         <SquareButton icon="ellipsis-horizontal" size={20} label={t('common.more')} onPress={onOpenMore} />
       )}

@@ -21,18 +21,21 @@ interface BottomActionBarProps {
   onMore?: () => void
   /** Disables the whole bar. */
   actionLoading?: boolean
+  /** The tab bar below it already keeps clear of the window's edge. */
+  aboveTabs?: boolean
 }
 
 const LEAST_ROOM = 6
 
 /** The row of buttons at the foot of a screen. A record's page takes `RecordActionBar`. */
-export function BottomActionBar({directActions, hasOverflow, onMore, actionLoading = false}: BottomActionBarProps) {
+export function BottomActionBar(props: BottomActionBarProps) {
+  const {directActions, hasOverflow, onMore, actionLoading = false, aboveTabs = false} = props
   const t = useT()
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()
   const more = hasOverflow && onMore ? [{key: '__more', label: t('customerDetailDemo.bottom.more'), onPress: onMore}] : []
   return (
-    <View role="toolbar" style={[styles.bar, {paddingBottom: Math.max(bottom, LEAST_ROOM)}]}>
+    <View role="toolbar" style={[styles.bar, {paddingBottom: Math.max(aboveTabs ? 0 : bottom, LEAST_ROOM)}]}>
       {[...directActions, ...more].map(({key, label, onPress}, index) => (
         <Pressable
           key={key}
