@@ -28,15 +28,20 @@ export async function findCheckinLocation(): Promise<CheckinLocation | null> {
   const position = await currentPosition('high').catch(() => null)
   if (!position) return null
   const {latitude, longitude, accuracy, mocked} = position
-  const [place] = await placesAt(latitude, longitude).catch(() => [])
-  const address = [place?.name, place?.street, place?.city, place?.region, place?.country].filter(Boolean).join(' ')
   return {
     latitude,
     longitude,
     accuracyM: accuracy === null ? null : Math.round(accuracy),
     isMockLocation: mocked,
-    addressText: address.slice(0, ADDRESS_LIMIT) || null,
+    addressText: await addressAt(latitude, longitude),
   }
+}
+
+/** What the device calls a position; null when it doesn't know. */
+export async function addressAt(latitude: number, longitude: number) {
+  const [place] = await placesAt(latitude, longitude).catch(() => [])
+  const address = [place?.name, place?.street, place?.city, place?.region, place?.country].filter(Boolean).join(' ')
+  return address.slice(0, ADDRESS_LIMIT) || null
 }
 
 export async function uploadCheckin(photo: CheckinPhoto, location: CheckinLocation): Promise<CheckinPayload> {

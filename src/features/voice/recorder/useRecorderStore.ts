@@ -1,0 +1,54 @@
+import {create} from 'zustand'
+import type {RecordingLocation} from './captureLocation'
+
+export type VoiceRecorderPhase =
+  | 'idle'
+  | 'permissions_denied'
+  | 'recording'
+  | 'paused'
+  | 'stopping'
+  | 'uploading'
+  | 'waiting_result'
+  | 'ready_to_confirm'
+  | 'failed'
+  | 'upload_failed'
+  | 'silence_warning'
+
+export interface RecorderState {
+  /** "idle" with an `error` follows a failed start or stop. */
+  phase: VoiceRecorderPhase
+  kind: 'visit' | 'revisit' | 'ad_hoc'
+  /** Of the running part. */
+  durationSec: number
+  segmentNo: number
+  notes: string
+  location: RecordingLocation | null
+  /** Translated. */
+  error: string | null
+  canRecordAgain: boolean
+  recordingId: string | null
+  uploadPercent: number | null
+  inputLevelDb: number | null
+  isInputSilent: boolean
+}
+
+export const NOTHING_RECORDED = {
+  durationSec: 0,
+  segmentNo: 1,
+  notes: '',
+  location: null,
+  error: null,
+  canRecordAgain: false,
+  recordingId: null,
+  uploadPercent: null,
+  inputLevelDb: null,
+  isInputSilent: false,
+} satisfies Partial<RecorderState>
+
+/**
+ * What the app's one recorder shows; `voiceRecorder` changes it. It ticks every second, so read it with a selector.
+ * It stands apart from the recorder's code, which the app's start doesn't load.
+ */
+export const useRecorderStore = create<RecorderState>(() => ({phase: 'idle', kind: 'visit', ...NOTHING_RECORDED}))
+
+export const isCapturing = (phase: VoiceRecorderPhase) => phase === 'recording' || phase === 'paused'
