@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function LeadDetailScreen() {
-  return <LaterScreen title="more.moduleItems.leads" />
-}
+export {LeadDetailScreen as default} from '@/features/leads/page/LeadDetailScreen'

@@ -1,0 +1,55 @@
+import {useT} from '@/core/language/useT'
+import {showConfirm} from '@/design/sheets/confirmSheet'
+import {useCardActions} from '@/entity/cardActions/useCardActions'
+import type {DetailBarAction} from '@/entity/page/BottomActionBar'
+import {useRecordActions} from '@/entity/page/useRecordActions'
+import type {CustomerListScope} from '@/features/customers/customerService'
+import type {LeadDetail} from './useLeadDetail'
+
+export type LeadPageSheet = 'edit' | 'convert' | 'transfer' | 'tags'
+
+const ENDINGS = [
+  {key: 'closeLead', status: 'closed', text: 'close', icon: 'close-circle-outline'},
+  {key: 'unqualifyLead', status: 'unqualified', text: 'markUnqualified', icon: 'ban-outline'},
+] as const
+
+/** The actions at the foot of a lead's page, in their order: those of its card, then the page's own. */
+export function useLeadBarActions(
+  detail: LeadDetail,
+  scope: CustomerListScope,
+  open: (sheet: LeadPageSheet) => void,
+  writeFollowup: () => void,
+): DetailBarAction[] {
+  const {isTerminal, isOwnedByMe, canUpdate} = detail
+  const t = useT()
+  const {fullActions} = useCardActions('lead', scope)
+  const cardActions = useRecordActions(fullActions, {
+    claimFromPublicSea: !isTerminal && !isOwnedByMe && {icon: 'hand-right-outline', onPress: detail.handleClaim},
+    writeFollowup: !isTerminal && {icon: 'chatbubbles-outline', onPress: writeFollowup},
+    editLead: {icon: 'create-outline', onPress: () => open('edit')},
+    convertToCustomer: !isTerminal && {icon: 'swap-horizontal-outline', onPress: () => open('convert')},
+    transferOwner: {icon: 'people-outline', onPress: () => open('transfer')},
+    assignFromPublicSea: {icon: 'people-outline', onPress: () => open('transfer')},
+    releaseToPublicSea: !isTerminal && isOwnedByMe && {icon: 'arrow-up-circle-outline', onPress: detail.handleRelease},
+    deleteLead: {icon: 'trash-outline', onPress: detail.handleDelete},
+  })
+  if (!canUpdate) return cardActions
+
+  const endings = ENDINGS.map(({key, status, text, icon}) => ({
+    key,
+    icon,
+    label: t(`leads.action.${text}`),
+    onPress: () =>
+      showConfirm({
+        title: t(`leads.action.${text}`),
+        body: t(`leads.action.${text}Confirm`),
+        confirmText: t('common.confirm'),
+        onConfirm: () => detail.handleStatusChange(status),
+      }),
+  }))
+  return [
+    ...cardActions,
+    {key: 'editTags', label: t('common.editTags'), icon: 'pricetags-outline', onPress: () => open('tags')},
+    ...(isTerminal ? [] : endings),
+  ]
+}
