@@ -29,3 +29,5 @@ async function lookupCollision(address: string, text?: string | null): Promise<C
 }
 
 export const lookupCustomerCollision = (keyword?: string | null) => lookupCollision('/customers/lookup-collision', keyword)
+
+export const lookupLeadCollision = (keyword?: string | null) => lookupCollision('/leads/lookup-collision', keyword)

@@ -2,11 +2,13 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {captureException} from '@/core/feedback/telemetry'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {claimPublicSeaCustomer} from '@/features/customers/publicSeaService'
-import {lookupCustomerCollision, NO_COLLISIONS, type CollisionItem} from './collisionService'
+import {claimLead} from '@/features/leads/leadService'
+import {lookupCustomerCollision, lookupLeadCollision, NO_COLLISIONS, type CollisionItem} from './collisionService'
 
 /** The calls of each kind of record that has a pool. */
 const KINDS = {
   customer: {lookup: lookupCustomerCollision, claim: claimPublicSeaCustomer},
+  lead: {lookup: lookupLeadCollision, claim: claimLead},
 }
 
 export type CollisionKind = keyof typeof KINDS

@@ -2,11 +2,11 @@ import {useState} from 'react'
 import {messageOf} from '@/core/feedback/messageOf'
 import type {FailureReport} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {PickList} from '@/design/picking/PickList'
 import {SaveSheetFrame} from '@/design/sheets/SaveSheetFrame'
 import {useOpening} from '@/design/sheets/useOpening'
+import {useSheetAction} from '@/design/sheets/useSheetAction'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {UserOption} from './userOptionService'
 import {matchesName, USER_ROWS} from './userRows'
@@ -15,7 +15,7 @@ export interface HandOverTexts {
   title: string
   searchPlaceholder: string
   noMatch: string
-  /** Instead of `noMatch` when nobody at all was loaded. */
+  /** Instead of `noMatch` when the load has brought nobody at all; after a failed one neither is said. */
   nobody?: string
   confirm: string
   success: string
@@ -45,25 +45,17 @@ export function HandOverSheet(props: HandOverSheetProps) {
   const t = useT()
   const {data: colleagues = [], loading, error: loadFailure} = useLoaded(null, loadColleagues, {enabled: visible})
   const [chosenId, setChosenId] = useState<string | null>(null)
-  const [refusal, setRefusal] = useState<unknown>(null)
-  useOpening(visible, () => {
-    setChosenId(null)
-    setRefusal(null)
-  })
+  useOpening(visible, () => setChosenId(null))
 
   async function handOver() {
     if (!send || chosenId === null) return
-    setRefusal(null)
-    await send(chosenId).catch(error => {
-      setRefusal(error)
-      throw error
-    })
+    await send(chosenId)
     showToast({message: texts.success, kind: 'success'})
     onSuccess(chosenId)
   }
-  const [confirm, sending] = useAction(scope, handOver, failureReport)
+  const {submit, busy: sending, error} = useSheetAction(visible, scope, handOver, failureReport)
 
-  const failure = refusal ?? loadFailure
+  const saysNobody = colleagues.length === 0 && texts.nobody !== undefined
   return (
     <SaveSheetFrame
       visible={visible}
@@ -71,17 +63,17 @@ export function HandOverSheet(props: HandOverSheetProps) {
       title={texts.title}
       maxHeight="80%"
       saving={sending}
-      onSave={confirm}
+      onSave={submit}
       saveText={texts.confirm}
       saveDisabled={chosenId === null}
-      error={failure ? messageOf(failure) || t('errors.unknown') : null}
+      error={error ?? (loadFailure && (messageOf(loadFailure) || t('errors.unknown')))}
     >
       <PickList
         {...USER_ROWS}
         items={colleagues.filter(({id}) => id !== leftOutId)}
         loading={loading}
         search={{placeholder: texts.searchPlaceholder, matches: matchesName}}
-        emptyText={(colleagues.length === 0 && texts.nobody) || texts.noMatch}
+        emptyText={saysNobody ? (loadFailure ? null : texts.nobody) : texts.noMatch}
         chosen={chosenId === null ? [] : [chosenId]}
         // While it is sent, the check mark stays with whom it goes to.
         onPick={({id}) => setChosenId(before => (sending ? before : id))}

@@ -124,6 +124,9 @@ export const batchReleaseLeads = (ids: string[]) => post<{released: number}>('/l
 export const batchAssignLeads = (ids: string[], userId: string) =>
   post<Record<string, unknown>>('/leads/batch-assign-v2', {ids, userId})
 
+export const batchTransferLeads = (ids: string[], toUserId: string) =>
+  post<Record<string, unknown>>('/leads/batch-transfer', {ids, toUserId})
+
 export const batchDeleteLeads = (ids: string[], scope: 'my' | 'all') =>
   post<{deleted: number}>('/leads/batch-delete-v2', {ids, scope})
 

@@ -1,0 +1,78 @@
+import {StyleSheet, View} from 'react-native'
+import {showToast} from '@/core/feedback/toastStore'
+import {useT} from '@/core/language/useT'
+import {DvText} from '@/design/content/DvText'
+import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {useSheetAction} from '@/design/sheets/useSheetAction'
+import {tokens} from '@/design/theme/tokens'
+import {InfoCard, InfoRow} from '@/entity/profile/InfoCard'
+import {PublicSeaDepartmentPicker} from '@/features/customers/filter/PublicSeaDepartmentPicker'
+import {convertLead, type LeadRecord} from '@/features/leads/leadService'
+import {TargetCards} from './TargetCards'
+import {useConversionTarget} from './useConversionTarget'
+
+interface LeadConvertSheetProps {
+  visible: boolean
+  lead: LeadRecord | null
+  onClose: () => void
+  /** With null the lead is converted, but the server has not named the customer. The sheet does not close itself. */
+  onSuccess: (customerId: string | null) => void
+}
+
+const PREVIEW = [
+  ['name', 'leads.convertSheet.fieldName'],
+  ['phone', 'leads.convertSheet.fieldPhone'],
+  ['email', 'leads.convertSheet.fieldEmail'],
+  ['company', 'leads.convertSheet.fieldCompany'],
+  ['source', 'leads.convertSheet.fieldSource'],
+  ['address', 'leads.convertSheet.fieldAddress'],
+] as const
+
+/** Makes a customer of a lead, for oneself or for the public sea. */
+export function LeadConvertSheet({visible, lead, onClose, onSuccess}: LeadConvertSheetProps) {
+  const t = useT()
+  const {target, setTarget, needsDepartment, departmentId, chooseDepartment, conversion} = useConversionTarget(visible)
+
+  const {submit, busy, error} = useSheetAction(visible, 'lead.convert', async () => {
+    if (!lead || !conversion) return
+    const {customerId} = await convertLead(lead.id, conversion)
+    showToast({message: t('leads.convertSheet.success'), kind: 'success'})
+    onSuccess(customerId || null)
+  })
+
+  return (
+    <SaveSheet
+      visible={visible}
+      onClose={onClose}
+      title={t('leads.convertSheet.title')}
+      maxHeight="80%"
+      saving={busy}
+      onSave={submit}
+      saveText={t('leads.convertSheet.confirm')}
+      saveDisabled={!lead || !conversion}
+      error={error}
+    >
+      <DvText variant="caption" color="secondary">
+        {t('leads.convertSheet.intro')}
+      </DvText>
+      <TargetCards value={target} onChange={next => busy || setTarget(next)} />
+      {needsDepartment && (
+        <View style={styles.departments}>
+          <DvText variant="caption" color="secondary">
+            {t('leads.convertSheet.departmentLabel')}
+          </DvText>
+          <PublicSeaDepartmentPicker value={departmentId} onChange={id => busy || chooseDepartment(id)} />
+        </View>
+      )}
+      {lead && (
+        <InfoCard>
+          {PREVIEW.map(([key, label]) => (
+            <InfoRow key={key} label={t(label)} value={lead[key]} />
+          ))}
+        </InfoCard>
+      )}
+    </SaveSheet>
+  )
+}
+
+const styles = StyleSheet.create({departments: {gap: tokens.spacing.xs}})
