@@ -10,6 +10,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useSwipeHint} from '@/entity/cardActions/useSwipeHint'
 import {useCardFieldMenu} from '@/entity/cardFields/useCardFieldMenu'
+import {CollisionHint} from '@/entity/duplicates/CollisionHint'
 import {stripLocalKeys} from '@/entity/filters/meaningfulEntries'
 import {PagedList} from '@/entity/list/PagedList'
 import type {CustomerListScope} from '@/features/customers/customerService'
@@ -81,6 +82,7 @@ export function LeadsScreen() {
         )}
       </LeadListHeader>
       <LeadQuickFilterBanner quickFilter={quickFilter} onLink={followLink} onClear={() => setQuickFilter(undefined)} />
+      {scope !== 'publicSea' && <CollisionHint kind="lead" keyword={debouncedSearch} onClaimed={leads.refresh} />}
       <PagedList
         list={leads}
         emptyIcon="flash-outline"
