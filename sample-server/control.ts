@@ -1,3 +1,4 @@
+import {createCommentControl} from './inbox/comments/commentControl'
 import {createInboxControl} from './inbox/inboxControl'
 import type {AppVersion, World} from './world'
 
@@ -77,6 +78,7 @@ export function createControl(world: World) {
 
   const control = {
     ...createInboxControl(world),
+    ...createCommentControl(world),
     /** The server's clock jumps ahead by so many milliseconds. */
     advanceClock: world.advanceClock,
     /** Every access token has run out; the refresh tokens still work. */

@@ -34,6 +34,7 @@ import {todoRoutes} from './home/todos'
 import {approvalCountRoutes} from './home/waiting'
 import {createIdempotency} from './idempotency'
 import {chatRoutes} from './inbox/chats'
+import {commentRoutes} from './inbox/comments/comments'
 import {conversationLinkRoutes} from './inbox/conversationLinks'
 import {inboxRoutes} from './inbox/inbox'
 import {inboxTranslationRoutes} from './inbox/translations'
@@ -106,6 +107,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/whatsapp', whatsappRoutes(world))
     .route('/whatsapp', chatRoutes(world, 'whatsapp'))
     .route('/whatsapp/conversations', conversationLinkRoutes(world, 'whatsapp'))
+    .route('/social-comments', commentRoutes(world))
     .route('/social', chatRoutes(world, 'social'))
     .route('/social/conversations', conversationLinkRoutes(world, 'social'))
 

@@ -7,6 +7,7 @@ import {createCheckins} from './followups/checkinRecords'
 import {createFollowups} from './followups/followupRecords'
 import {createNotifications} from './home/notificationRecords'
 import {createTodos} from './home/todoRecords'
+import {createCommentThreads} from './inbox/comments/threadRecords'
 import {createConversations} from './inbox/conversationRecords'
 import {createNamedLeads} from './leads/leadRecords'
 import {createManyLeads} from './leads/manyLeads'
@@ -75,6 +76,7 @@ export function createWorld(clock: () => number) {
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
       (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
     conversations: createConversations(customers, namedLeads, now()),
+    commentThreads: createCommentThreads(customers, namedLeads, now()),
     files: createFiles(),
     tags: [...tags] as Tag[],
     notifications: createNotifications({people, customers, leads: namedLeads, opportunities, orders}, now()),

@@ -1,14 +1,12 @@
 import {Hono} from 'hono'
 import {signedIn, type Env} from '../access'
-import {ok, Refusal} from '../answers'
+import {ok} from '../answers'
 import {matches} from '../matching'
 import type {World} from '../world'
 import {PLATFORMS, sourceOf, type Conversation} from './conversation'
 import {conversationsFor, inInbox} from './inboxAccess'
+import {inboxPage} from './inboxPage'
 import {QUICK_REPLIES} from './phrases'
-
-/** A row's place in the list, which also serves as the cursor. */
-const placeOf = ({messages, id}: Conversation) => `${messages.at(-1)?.createdAt}_${id}`
 
 function rowOf(world: World, conversation: Conversation) {
   const {id, platform, displayName, customerPhone, customerId, leadId, ownerId, isPersonal, status} = conversation
@@ -30,20 +28,11 @@ export const inboxRoutes = (world: World) =>
   new Hono<Env>()
     .use(signedIn(world))
     .get('/conversations', c => {
-      const {tab = '', status = 'open', platform, q, ownerId, cursor, limit = '20'} = c.req.query()
-      const owners = new Map([['all', ownerId], ['unassigned', null], ['mine', c.get('session').person.id]])
-      if (!owners.has(tab)) throw new Refusal(422, 'invalid', {fields: 'tab'})
-      if (!/^[1-9]\d*$/.test(limit)) throw new Refusal(422, 'invalid', {fields: 'limit'})
-      const owner = owners.get(tab)
-      const rest = conversationsFor(world, c)
-        .filter(item => item.status === status && (owner === undefined || item.ownerId === owner))
-        .filter(item => !platform || item.platform === platform)
-        .filter(item => !q || matches(q, [item.displayName], [item.customerPhone]))
-        .filter(item => !cursor || placeOf(item) < cursor)
-        .sort((a, b) => (placeOf(a) < placeOf(b) ? 1 : -1))
-      const page = rest.slice(0, Number(limit))
-      const last = rest.length > page.length ? page.at(-1) : undefined
-      return ok(c, {records: page.map(item => rowOf(world, item)), hasMore: !!last, nextCursor: last ? placeOf(last) : null})
+      const page = inboxPage(c, conversationsFor(world, c), {
+        timeOf: ({messages}) => messages.at(-1)?.createdAt,
+        isFound: (q, {displayName, customerPhone}) => matches(q, [displayName], [customerPhone]),
+      })
+      return ok(c, {...page, records: page.records.map(item => rowOf(world, item))})
     })
     .get('/conversations/unread-count', c => {
       const {person} = c.get('session')

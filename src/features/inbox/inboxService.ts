@@ -70,9 +70,12 @@ export interface DraftTranslation {
 
 const TRANSLATION_TIMEOUT_MS = 30_000
 
+export function listParamsOf({tab, status, platform, q, ownerId, cursor, limit = 20}: ConversationFilter & CursorRequest) {
+  return {tab, status: status || 'open', ...withoutEmpty({platform, q, ownerId, cursor}), limit}
+}
+
 export async function listInboxConversations(query: ConversationFilter & CursorRequest) {
-  const {tab, status, platform, q, ownerId, cursor, limit = 20} = query
-  const params = {tab, status: status || 'open', ...withoutEmpty({platform, q, ownerId, cursor}), limit}
+  const params = listParamsOf(query)
   return cursorPageIn<InboxConversation>(unwrap(await apiClient.get('/inbox/conversations', {params})))
 }
 
@@ -117,7 +120,7 @@ export async function translateInboxDraft(draft: {source: InboxSource; conversat
   return unwrap(await apiClient.post<DraftTranslation | null>('/inbox/messages/translate-draft', draft, options)) ?? null
 }
 
-function cursorPageIn<Row extends {id: string}>(data: unknown): CursorPage<Row> {
+export function cursorPageIn<Row extends {id: string}>(data: unknown): CursorPage<Row> {
   const {records, nextCursor, hasMore} = fieldsIn(data)
   return {records: recordsIn<Row>(records), nextCursor: nextCursor ? String(nextCursor) : null, hasMore: Boolean(hasMore)}
 }
