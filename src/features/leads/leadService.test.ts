@@ -40,5 +40,5 @@ test('a bare lead is taken, and a success that holds nothing breaks nothing', as
   expect(await convertLead('l1')).toEqual({})
   expect(await checkDuplicateLeads(['l1'])).toEqual({})
   expect(await createLeadFollowup('l1', {method: 'call', content: 'Hello', status: ''})).toEqual({})
-  expect(control.requests('POST /followups')[0]?.body).not.toHaveProperty('status')
+  expect(JSON.parse(control.requests('POST /followups')[0]?.body ?? '')).not.toHaveProperty('status')
 })

@@ -46,7 +46,7 @@ test.each<[CustomerListScope, string[], string]>([
 
   control.failNext(DELETE, {status: 200, body: {code: 0, data: {}}})
   await remove()
-  expect(control.requests(DELETE)[1]?.body).toEqual({ids: ['a', 'b'], scope: sent})
+  expect(JSON.parse(control.requests(DELETE)[1]?.body ?? '')).toEqual({ids: ['a', 'b'], scope: sent})
   expect(useToastStore.getState().message).toBe('Done — 2 processed')
   expect(result.current.selectionMode).toBe(false)
   expect(onDone).toHaveBeenCalledTimes(1)
