@@ -107,6 +107,10 @@ export function createControl(world: World) {
     registrationCode: (email: string) =>
       [...world.registrationCodes.values()].reverse().find(sent => sent.email === email)?.code ?? null,
     pushRegistrations: () => world.pushRegistrations,
+    /** The voice recordings that have arrived, with who sent them. */
+    recordings: () => world.recordings.records,
+    /** The processing of the next recording ends with this code. */
+    failNextRecording: (code: string) => void (world.recordings.nextFailure = code),
     /** Fixes the numbers on the bottom bar, for everyone. */
     setBadges: (counts: World['badges']) => void Object.assign(world.badges, counts),
     /** The calls so far, oldest first. */

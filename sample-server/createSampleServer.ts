@@ -45,6 +45,7 @@ import {leadRoutes} from './leads/leads'
 import {checkinMapRoutes} from './maps/checkinMap'
 import {geoRoutes} from './maps/geo'
 import {languageOf, messageText} from './messages'
+import {recordingRoutes} from './voice/recordings'
 import {mapsStandIn} from './web/maps/mapsStandIn'
 import {createWorld} from './world'
 
@@ -102,6 +103,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/ai/followups/suggest', followupSuggestionRoutes(world))
     .route('/ai', followupSummaryRoutes(world))
     .route('/approvals', approvalCountRoutes(world))
+    .route('/voice/recordings', recordingRoutes(world))
     .route('/inbox', inboxRoutes(world))
     .route('/inbox', inboxTranslationRoutes(world))
     .route('/whatsapp', whatsappRoutes(world))

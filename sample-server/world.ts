@@ -17,6 +17,7 @@ import {createOrders} from './sales/orderRecords'
 import {createPayments} from './sales/paymentRecords'
 import {createRevisits} from './schedule/revisitRecords'
 import {createSessions} from './sessions'
+import {createRecordings} from './voice/recordingRecords'
 
 /** Everything that the server knows. Each server has a world of its own, made afresh from the sample data. */
 export type World = ReturnType<typeof createWorld>
@@ -78,6 +79,7 @@ export function createWorld(clock: () => number) {
     conversations: createConversations(customers, namedLeads, now()),
     commentThreads: createCommentThreads(customers, namedLeads, now()),
     files: createFiles(),
+    recordings: createRecordings(),
     tags: [...tags] as Tag[],
     notifications: createNotifications({people, customers, leads: namedLeads, opportunities, orders}, now()),
     todos: createTodos({people, customers, leads: namedLeads}, now()),
