@@ -5,6 +5,7 @@ import {button, expect, test} from '../fixtures'
 const LAYLA = 'layla@orvix.demo'
 const WITHOUT_ADDRESS = '/customers/c10026'
 const MARINA_WALK = {latitude: 25.0772, longitude: 55.1394}
+const CHECK_IN = 'On-site check-in'
 
 const sheet = (page: Page, name: string) => page.getByRole('dialog', {name, exact: true})
 
@@ -54,19 +55,19 @@ test('a check-in needs photo and position, and then proves a visit without a sec
   const {requests} = app.server.control
   await page.context().grantPermissions([])
   await app.signIn(LAYLA, '/customers/c10030')
-  await (await openCamera(page, 'checkin')).element().dispatchEvent('cancel')
-  await expect(sheet(page, 'On-site check-in')).toBeHidden()
+  await (await openCamera(page, CHECK_IN)).element().dispatchEvent('cancel')
+  await expect(sheet(page, CHECK_IN)).toBeHidden()
   expect([...requests('/upload/single'), ...requests('POST /checkins')]).toEqual([])
 
-  await photograph(page, 'checkin')
+  await photograph(page, CHECK_IN)
   await expect(page.getByText(/^Location failed/)).toBeVisible()
   await expect(button(page, 'Confirm check-in')).toBeDisabled()
   await allowPosition(page)
   await button(page, 'Retry Location').click()
-  await expect(sheet(page, 'On-site check-in')).toContainText('1 Marina Walk')
+  await expect(sheet(page, CHECK_IN)).toContainText('1 Marina Walk')
   await button(page, 'Confirm check-in').click()
   await expect(page.getByText('Check-in successful')).toBeVisible()
-  await expect(sheet(page, 'On-site check-in')).toBeHidden()
+  await expect(sheet(page, CHECK_IN)).toBeHidden()
 
   await writeVisit(page)
   await sheet(page, 'Log Follow-up').getByRole('button', {name: /\d\d:\d\d/}).click()
@@ -79,7 +80,7 @@ test('a check-in needs photo and position, and then proves a visit without a sec
 test('who skips the address after a check-in finds it offered on the page', async ({app, page}) => {
   await allowPosition(page)
   await app.signIn(LAYLA, WITHOUT_ADDRESS)
-  await photograph(page, 'checkin')
+  await photograph(page, CHECK_IN)
   await button(page, 'Confirm check-in').click()
   const offer = sheet(page, 'Set as customer address')
   await expect(offer).toContainText('1 Marina Walk')
@@ -101,7 +102,7 @@ test('one 503 switches the summary off: no card, no toast, no call for the next 
     await expect.poll(() => app.server.control.requests('/customers').some(({query}) => Object.values(query).includes(customerNo))).toBe(true)
     await expect(page.getByRole('listitem')).toHaveCount(1)
     await page.getByRole('listitem').click({position: {x: 100, y: 20}})
-    await expect(button(page, 'checkin')).toBeVisible()
+    await expect(button(page, CHECK_IN)).toBeVisible()
   }
   app.server.control.failNext(CALL, {status: 503})
   const answered = page.waitForResponse(/summarize/)

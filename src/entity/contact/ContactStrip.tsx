@@ -61,7 +61,7 @@ export function ContactStrip(props: ContactStripProps) {
         {props.onCheckin && (
           <ContactIcon
             icon="navigate-circle-outline"
-            accessibilityLabel="checkin"
+            accessibilityLabel={t('checkin.confirm.title')}
             inactive={props.checkinBusy}
             onPress={props.onCheckin}
           />

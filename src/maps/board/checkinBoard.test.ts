@@ -33,7 +33,7 @@ it.each([
 it.each(['/checkins/map', '/checkins/stats'])('a failure of %s empties both points and figures', async call => {
   const {control} = connectSampleServer()
   await signIn('sara@orvix.demo')
-  expect((await loadCheckinBoard('30d', 'all')).figures).toEqual({total: 34, suspect: 7, percent: 21})
+  expect((await loadCheckinBoard('30d', 'all')).figures).toEqual({total: 37, suspect: 8, percent: 22})
   control.failNext(call)
   expect(await loadCheckinBoard('30d', 'all')).toEqual(EMPTY_BOARD)
 })

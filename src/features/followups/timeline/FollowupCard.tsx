@@ -1,3 +1,4 @@
+import {memo} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {formatDate} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
@@ -37,7 +38,7 @@ interface FollowupCardProps extends RailPlace, ActionProps {
   onPreview: (uri: string) => void
 }
 
-export function FollowupCard(props: FollowupCardProps) {
+export const FollowupCard = memo(function FollowupCard(props: FollowupCardProps) {
   const {record, fields, translation, isFirst, isLast, onRetryTranslation, onPreview, onEdit, onDelete} = props
   const t = useT()
   const lang = useLanguage()
@@ -86,7 +87,7 @@ export function FollowupCard(props: FollowupCardProps) {
       <Actions record={record} onEdit={onEdit} onDelete={onDelete} />
     </TimelineEntry>
   )
-}
+})
 
 function optionLabel(fields: readonly FieldConfig[], key: string, value: unknown, lang: string) {
   const option = fields.find(field => field.key === key)?.options?.find(item => item.value === value)

@@ -1,4 +1,5 @@
-import {fireEvent, screen} from '@testing-library/react-native'
+import {act, fireEvent, screen} from '@testing-library/react-native'
+import * as format from '@/core/language/format'
 import {FULL_CUSTOMER_ID as ID} from '../../../../sample-server/customers/customerRecords'
 import {drawSheet} from '../../../../test/drawSheet'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
@@ -51,4 +52,27 @@ test("a partner's follow-up can only be read, and a mixed list is no list of fil
   await show([page([note('0', {metadata, _access: {canEdit: true, canDelete: true}})])])
   expect(shown(/^(Partner|Dispatch|Edit|Delete)|pdf$/)).toEqual(['Partner', 'a.pdf', 'Partner follow-up · view only'])
   expect(screen.getByText(/ · Linh$/)).toBeTruthy()
+})
+
+test('an arriving translation or address redraws its own entry, and the map keeps its page', async () => {
+  const [OTHER_AT, CHECKIN_AT] = ['2026-03-01T10:30:00Z', '2026-03-02T10:30:00Z']
+  const checkin = {id: 'k', capturedAt: CHECKIN_AT, latitude: 25, longitude: 55}
+  const control = await show([page([note('0'), note('1', {createdAt: OTHER_AT})])], page([checkin]))
+  const [retry] = await screen.findAllByText('Translation failed, tap to retry')
+  const map = screen.getByTestId('web-view')
+  // Each drawing of an entry writes its time.
+  const writeTime = jest.spyOn(format, 'formatDateTime')
+  const redrawn = () => [...new Set(writeTime.mock.calls.map(([time]) => time))]
+
+  control.failNext('/followups/translate', page([{followupId: '0', status: 'done', translatedContent: 'ghi chú'}]))
+  fireEvent.press(retry!)
+  await screen.findByText('ghi chú')
+  expect(redrawn()).toEqual([AT])
+
+  writeTime.mockClear()
+  act(() => map.props.onMessage({nativeEvent: {data: '{"type":"address","address":"Marina Walk"}'}}))
+  expect(screen.getByText('Marina Walk')).toBeTruthy()
+  expect(redrawn()).toEqual([CHECKIN_AT])
+  expect(screen.getByTestId('web-view') === map).toBe(true)
+  writeTime.mockRestore()
 })

@@ -1,3 +1,4 @@
+import {memo} from 'react'
 import {useRTL} from '@/core/language/useRTL'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
@@ -15,7 +16,7 @@ interface SystemEventCardProps extends RailPlace {
 }
 
 /** One entry of a record's log. */
-export function SystemEventCard({event, entityType, entityFields, isFirst, isLast}: SystemEventCardProps) {
+export const SystemEventCard = memo(function SystemEventCard({event, entityType, entityFields, isFirst, isLast}: SystemEventCardProps) {
   const t = useT()
   const text = useRuntimeText()
   const lang = useLanguage()
@@ -33,7 +34,7 @@ export function SystemEventCard({event, entityType, entityFields, isFirst, isLas
       ))}
     </TimelineEntry>
   )
-}
+})
 
 /** Two Latin values would join into one run from left to right, and the arrow would point at the old one. */
 const apart = (value: string) => `\u2068${value}\u2069`
