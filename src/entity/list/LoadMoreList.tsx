@@ -1,5 +1,6 @@
 import {Fragment, type ReactElement} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvEmpty} from '@/design/content/DvEmpty'
@@ -32,7 +33,7 @@ export function LoadMoreList<Row extends {id: string}>(props: LoadMoreListProps<
         title={texts.failed}
         description={list.error}
         buttonText={t('common.retry')}
-        onButtonPress={list.refresh}
+        onButtonPress={retrying(list.refresh)}
       />
     )
   }

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useToastStore} from '@/core/feedback/toastStore'
+import {retrying} from '@/core/feedback/retrying'
 import {ApiError} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
 import {DvEmpty, type DvEmptyProps} from '@/design/content/DvEmpty'
@@ -76,11 +76,7 @@ function Notice({error, onRetry, failedTitle, notFound, noAccess}: Notices & {er
     icon: 'cloud-offline-outline',
     title: failedTitle,
     buttonText: t('common.retry'),
-    onButtonPress: () => {
-      // The toast of the failure would lie over the record that comes.
-      useToastStore.getState().hide()
-      onRetry()
-    },
+    onButtonPress: retrying(onRetry),
     ...(error ? {description: error.message} : notFound),
   }
   const refused = error instanceof ApiError && error.status === 403

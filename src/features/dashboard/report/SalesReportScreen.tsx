@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useToastStore} from '@/core/feedback/toastStore'
+import {retrying} from '@/core/feedback/retrying'
 import {formatDate} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvEmpty, type DvEmptyProps} from '@/design/content/DvEmpty'
@@ -18,16 +18,10 @@ export function SalesReportScreen() {
   const {dates, date, choose, snapshot, loading, locked, failed, retry} = useSalesReport()
   const [choosing, setChoosing] = useState(false)
 
-  function tryAgain() {
-    // The toast of the failure would lie over the report that comes.
-    useToastStore.getState().hide()
-    void retry()
-  }
-
   function noticeInstead(): DvEmptyProps | undefined {
     if (locked) return {icon: 'lock-closed-outline', title: t('salesReport.notEnabled')}
     if (failed) {
-      return {icon: 'cloud-offline-outline', title: t('salesReport.loadError'), buttonText: t('common.retry'), onButtonPress: tryAgain}
+      return {icon: 'cloud-offline-outline', title: t('salesReport.loadError'), buttonText: t('common.retry'), onButtonPress: retrying(retry)}
     }
     if (dates.length === 0) return {icon: 'newspaper-outline', title: t('salesReport.noHistory')}
     if (snapshot) return undefined

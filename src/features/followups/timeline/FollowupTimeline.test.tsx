@@ -1,4 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
+import {useToastStore} from '@/core/feedback/toastStore'
 import * as format from '@/core/language/format'
 import {FULL_CUSTOMER_ID as ID} from '../../../../sample-server/customers/customerRecords'
 import {drawSheet} from '../../../../test/drawSheet'
@@ -32,6 +33,11 @@ test('an entry that comes twice shows once and still counts; a failed page gives
   fireEvent.press(screen.getByText('Load more'))
   await screen.findByText('Failed to load follow-ups')
   expect(control.requests(FOLLOWUPS).map(({query}) => query.page)).toEqual(['1', '2', '3'])
+
+  expect(useToastStore.getState().visible).toBe(true)
+  fireEvent.press(screen.getByText('Retry'))
+  expect(useToastStore.getState().visible).toBe(false)
+  await screen.findByText('Load more')
 })
 
 test('check-ins stand between the follow-ups, behind one of the same time, and are not counted', async () => {
