@@ -1,7 +1,9 @@
+import en from '../../src/locales/en.json'
 import {button, expect, test} from '../fixtures'
 
 test('a chat is linked from its card, and the WhatsApp button of that customer then opens it', async ({app, page}) => {
-  await app.signIn('sara@orvix.demo', '/whatsapp/card/wa-matching')
+  await app.signIn('sara@orvix.demo', '/whatsapp/wa-matching')
+  await button(page, en.waInbox.cardTitle).click()
   await expect(button(page, 'Link')).toBeDisabled()
   await page.getByRole('radio', {name: /Customer$/}).first().click()
   app.server.control.failNext('POST /whatsapp/*', {status: 200, body: {code: 1, message: 'This customer is locked.'}})

@@ -78,6 +78,8 @@ for (const [when, done] of [['before', false], ['after', true]] as const) {
     await app.signIn(LAYLA, '/whatsapp/wa-plain')
     await send(page, 'The price stands')
     await expect(row(page, 'The price stands')).toContainText('Not sent')
+    const [toast, failed] = [await page.getByRole('alert').boundingBox(), await row(page, 'The price stands').boundingBox()]
+    expect(Number(toast?.y) + Number(toast?.height)).toBeLessThan(Number(failed?.y))
 
     await button(page, 'Retry').dblclick()
     await expect(row(page, 'The price stands')).toContainText('✓')

@@ -18,6 +18,13 @@ test('the list goes on from its cursor, and reading a chat lowers the badge', as
   expect(await badge()).toBe(4)
 })
 
+test.each(['hannah', '587771000', 'spare hinges'])('a search for "%s" finds a name, a number or a message', async q => {
+  const {as, control} = connect()
+  control.addCustomerMessage('wa-plain', 'Do you have spare hinges?')
+  const {data} = await (await as('layla@orvix.demo'))('GET', `/inbox/conversations?tab=mine&q=${encodeURIComponent(q)}`)
+  expect(data.records).toMatchObject([{id: 'wa-plain'}])
+})
+
 test('a reply is delivered, read and answered by the clock', async () => {
   const {as, control} = connect()
   const layla = await as('layla@orvix.demo')

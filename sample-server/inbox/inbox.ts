@@ -30,7 +30,9 @@ export const inboxRoutes = (world: World) =>
     .get('/conversations', c => {
       const page = inboxPage(c, conversationsFor(world, c), {
         timeOf: ({messages}) => messages.at(-1)?.createdAt,
-        isFound: (q, {displayName, customerPhone}) => matches(q, [displayName], [customerPhone]),
+        isFound: (q, {displayName, customerPhone, messages}) =>
+          matches(q, [displayName], [customerPhone]) ||
+          messages.some(({msgType, body}) => msgType !== 'location' && matches(q, [body])),
       })
       return ok(c, {...page, records: page.records.map(item => rowOf(world, item))})
     })

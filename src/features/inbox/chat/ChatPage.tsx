@@ -4,6 +4,7 @@ import {Stack} from 'expo-router'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {useT} from '@/core/language/useT'
+import {useToastsAtTop} from '@/design/layers/useToastsAtTop'
 import {useRowHandler} from '@/design/lists/useRowHandler'
 import {useColors} from '@/design/theme/useColors'
 import {asWarning} from '../asWarning'
@@ -56,6 +57,7 @@ export function ChatPage<Message extends ChatMessage, Conversation extends ChatC
   const [transferring, setTransferring] = useState(false)
   const {closed, banner} = replyWindowCountdown(conv?.windowBaseAt, useNowTick())
   const patchConv = (fields: ChatConversation) => chat.patchConv(fields as Partial<Conversation>)
+  useToastsAtTop()
 
   const {entries, pending, maxLength, canTranslate, translatePending, ...translation} = useMessageTranslation(source)
   useEffect(() => void translatePending(messages), [translatePending, messages])

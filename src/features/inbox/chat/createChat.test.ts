@@ -119,12 +119,34 @@ describe('a reply', () => {
     expect(chat.statuses().map(status => status === 'failed')).toEqual([false, false, true])
   })
 
-  test('of which one of two has arrived leaves one row to retry', async () => {
+  test('of which one of two has arrived leaves one row, and its retry sends it', async () => {
     const chat = await open()
     await chat.sendFailing({drop: true})
     await chat.sendFailing({drop: true, done: true})
     await chat.poll()
     expect(chat.statuses()).toEqual(['sent', 'failed'])
+
+    const answer = control.holdNext(REPLY)
+    const retried = chat.retry(chat.rows()[1]?.id ?? '')
+    await untilAsked(control, REPLY, 3)
+    expect(chat.statuses()).toEqual(['sent', 'queued'])
+    answer()
+    await retried
+    expect([chat.statuses(), stored().length]).toEqual([['sent', 'sent'], 2])
+  })
+
+  test('that has arrived is not sent again while a later one with the same words is on its way', async () => {
+    const chat = await open()
+    await chat.sendFailing({drop: true, done: true})
+    control.failNext(REPLY, {status: 422})
+    const answer = control.holdNext(REPLY)
+    const later = chat.send('Yes').catch(() => {})
+    await untilAsked(control, REPLY, 2)
+    const retried = chat.retryFirst()
+    while (chat.rows()[0]?.id !== stored()[0]?.id) await new Promise(resolve => setTimeout(resolve, 5))
+    answer()
+    await Promise.all([later, retried])
+    expect([chat.statuses(), stored().length]).toEqual([['sent', 'failed'], 1])
   })
 
   test('that was lost does not take the message of a later one with the same words', async () => {
@@ -197,6 +219,16 @@ describe('a photo', () => {
     expect(stored()).toMatchObject([{msgType: 'image', mediaFileName: 'door.png'}])
     expect(control.requests('/upload/single')).toHaveLength(uploads)
     expect(composer.onSent.mock.calls).toEqual([['Yes']])
+  })
+
+  test('that a poll finds arrived frees the caption, once', async () => {
+    const chat = await open()
+    const composer = composing()
+    control.failNext(REPLY, {drop: true, done: true})
+    await sendMedia(chat, PHOTO, composer)
+    await chat.poll()
+    await chat.poll()
+    expect([chat.statuses(), composer.onSent.mock.calls]).toEqual([['sent'], [['Yes']]])
   })
 
   test('that is too large gets no row', async () => {

@@ -91,6 +91,7 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
 
   async function readNewest() {
     publish(takeNewest(await fetchNewest()))
+    outbox.tellArrived()
   }
 
   /** A note can be saved while the others are still loading. */

@@ -14,7 +14,7 @@ export interface Reply<Message> {
   fields?: Partial<Message>
   /** Has to succeed once before the reply can go, as an upload; gives further fields. */
   prepare?: () => Promise<Partial<Message>>
-  /** Also when it took a retry. */
+  /** Once; also when it took a retry, or only a poll told of it. */
   onSent?: () => void
   /** The reply window had closed, and the row is gone. */
   onWindowClosed?: () => void
@@ -24,8 +24,10 @@ interface Outgoing<Message> extends Reply<Message> {
   row: Message
   clientMessageId: string
   step: 'preparing' | 'posting' | 'sent' | 'failed'
-  /** The moment of the first try that the server may have stored. */
+  /** The moment of the last try that the server may have stored. */
   postedAt?: number
+  /** Its latest try. */
+  trying?: Promise<void>
 }
 
 interface Surroundings<Message extends ChatMessage, Conversation extends ChatConversation> {
@@ -38,7 +40,8 @@ interface Surroundings<Message extends ChatMessage, Conversation extends ChatCon
   publish: () => void
 }
 
-const TURN = {sent: 0, posting: 1, preparing: 2, failed: 3}
+/** A retry must not move a row ahead: it would take the message of another with the same words, and never be sent. */
+const TURN = {sent: 0, posting: 1, preparing: 2, failed: 2}
 
 /** Without an answer, or after a server error, nobody knows whether a reply was stored. */
 function isSurelyNotStored(error: unknown) {
@@ -85,7 +88,7 @@ export function createOutbox<Message extends ChatMessage, Conversation extends C
   async function post(outgoing: Outgoing<Message>) {
     if (currentIdentity() !== identity) throw new Error('the sign-in has changed')
     const earlierTry = outgoing.postedAt
-    outgoing.postedAt ??= now()
+    outgoing.postedAt = now()
     outgoing.step = 'posting'
     try {
       return await channel.sendReply(id, outgoing.row, outgoing.clientMessageId)
@@ -98,6 +101,9 @@ export function createOutbox<Message extends ChatMessage, Conversation extends C
   async function deliver(outgoing: Outgoing<Message>) {
     if (outgoing.postedAt !== undefined) {
       await readNewest()
+      // Only their answers tell whose a listed message is.
+      const rivals = [...outbox].filter(other => other.step === 'posting' && isCopy(outgoing.row, other.row))
+      await Promise.allSettled(rivals.map(({trying}) => trying))
       if (arrived().has(outgoing)) {
         // Should the copy turn out to be another row's, this one is back as it was.
         outgoing.step = 'failed'
@@ -131,13 +137,18 @@ export function createOutbox<Message extends ChatMessage, Conversation extends C
     held.change(String(refusal.id), channel.deliveryFields('failed', refusal))
   }
 
+  function tellSent(outgoing: Outgoing<Message>) {
+    outgoing.onSent?.()
+    outgoing.onSent = undefined
+  }
+
   async function attempt(outgoing: Outgoing<Message>) {
     outgoing.step = 'preparing'
     mark(outgoing, 'queued')
     publish()
     try {
       await deliver(outgoing)
-      outgoing.onSent?.()
+      tellSent(outgoing)
     } catch (error) {
       fail(outgoing, error)
       throw error
@@ -154,6 +165,11 @@ export function createOutbox<Message extends ChatMessage, Conversation extends C
   return {
     rows,
 
+    /** For those whose answer was lost, and whose message a poll has brought. */
+    tellArrived() {
+      for (const outgoing of arrived()) if (outgoing.step === 'failed') tellSent(outgoing)
+    },
+
     send(reply: Reply<Message>, conv: Conversation | null) {
       const clientMessageId = newIdempotencyKey()
       // A phone whose clock is behind would put the reply above what it answers.
@@ -162,12 +178,15 @@ export function createOutbox<Message extends ChatMessage, Conversation extends C
       const row = {...channel.newRow({...common, createdAt: new Date(time).toISOString()}, conv), ...reply.fields}
       const outgoing: Outgoing<Message> = {...reply, row, clientMessageId, step: 'preparing'}
       outbox.add(outgoing)
-      return attempt(outgoing)
+      outgoing.trying = attempt(outgoing)
+      return outgoing.trying
     },
 
     async retry(rowId: string) {
       const outgoing = [...outbox].find(({row}) => row.id === rowId)
-      if (outgoing?.step === 'failed') await attempt(outgoing)
+      if (outgoing?.step !== 'failed') return
+      outgoing.trying = attempt(outgoing)
+      await outgoing.trying
     },
   }
 }

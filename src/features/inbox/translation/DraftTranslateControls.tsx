@@ -1,4 +1,4 @@
-import {ActivityIndicator, Pressable, StyleSheet, View} from 'react-native'
+import {ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -14,11 +14,18 @@ export interface DraftTranslateProps {
   disabled?: boolean
 }
 
+interface ControlsProps extends DraftTranslateProps {
+  /** On a narrow phone the icon then stands alone, so that the language can be read. */
+  sharesRow?: boolean
+}
+
 /** Translates the draft, and chooses into which language. */
-export function DraftTranslateControls({translation, draft, disabled = false}: DraftTranslateProps) {
+export function DraftTranslateControls({translation, draft, disabled = false, sharesRow = false}: ControlsProps) {
   const {translating, translateHint, targetLangLabel, langOptions, translate, chooseTargetLang} = translation
   const t = useT()
   const colors = useColors()
+  const {width, fontScale} = useWindowDimensions()
+  const iconOnly = sharesRow && width / fontScale < 360
   const enabled = draft.trim() !== '' && !disabled && !translating
   const offerLanguages = () =>
     showActionSheet({
@@ -34,16 +41,18 @@ export function DraftTranslateControls({translation, draft, disabled = false}: D
         hitSlop={4}
         accessibilityRole="button"
         accessibilityLabel={translateHint}
-        style={styles.control}
+        style={[styles.control, iconOnly && styles.icon]}
       >
         {translating ? (
           <ActivityIndicator size={ICON} color={colors.primary} />
         ) : (
           <DvIcon name="language-outline" size={ICON} color={enabled ? colors.primary : colors.textTertiary} />
         )}
-        <DvText variant="caption" color={enabled ? 'brand' : 'tertiary'} numberOfLines={1}>
-          {t('inbox.draftTranslate')}
-        </DvText>
+        {!iconOnly && (
+          <DvText variant="caption" color={enabled ? 'brand' : 'tertiary'} numberOfLines={1}>
+            {t('inbox.draftTranslate')}
+          </DvText>
+        )}
       </Pressable>
       <Pressable
         onPress={offerLanguages}
@@ -68,5 +77,6 @@ const ICON = 16
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', flexShrink: 1, gap: tokens.spacing.sm},
   control: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.xs, minHeight: 36},
+  icon: {minWidth: 36, justifyContent: 'center'},
   yielding: {flexShrink: 1},
 })

@@ -9,7 +9,11 @@ let mockId = ''
 let mockPoll: () => Promise<void>
 const mockDrawn: string[] = []
 
-jest.mock('expo-router', () => ({Stack: {Screen: () => null}, useLocalSearchParams: () => ({id: mockId})}))
+jest.mock('expo-router', () => ({
+  Stack: {Screen: () => null},
+  useFocusEffect() {},
+  useLocalSearchParams: () => ({id: mockId}),
+}))
 jest.mock('@/design/pages/useOnFocus', () => ({useOnFocus: (run: () => Promise<void>) => (mockPoll = run)}))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
 jest.mock('../bubble/WaMessageMeta', () => ({

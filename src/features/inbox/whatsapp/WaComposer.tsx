@@ -71,7 +71,9 @@ export function WaComposer({chat, windowClosed}: {chat: WaChat; windowClosed: bo
         windowClosed={windowClosed}
         addNote={chat.addNote}
         noteHint={t('waInbox.noteHint')}
-        replyExtra={!windowClosed && <DraftTranslateControls translation={translation} draft={draft} disabled={chat.sending} />}
+        replyExtra={
+          !windowClosed && <DraftTranslateControls translation={translation} draft={draft} disabled={chat.sending} sharesRow />
+        }
       >
         <DraftTranslateOrigin translation={translation} />
         <ComposerRow>
