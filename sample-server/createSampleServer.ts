@@ -83,7 +83,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/search', searchRoutes(world))
     .route('/kpi-targets', kpiRoutes(world))
     .route('/sales-report', salesReportRoutes(world))
-    .route('/field-config/leads', leadFieldRoutes(world))
+    .route('/field-config', leadFieldRoutes(world))
     .route('/field-config', fieldConfigRoutes(world))
     .route('/share', shareRoutes(world))
     .route('/upload', uploadRoutes(world))

@@ -1,7 +1,8 @@
-import {Hono} from 'hono'
+import {Hono, type Context} from 'hono'
 import {signedIn, type Env} from '../access'
 import {ok, Refusal, type Fields} from '../answers'
 import {fieldDefinitions, inOrder, option, type FieldOption} from '../entity/fieldDefinitions'
+import {followupFields} from '../followups/followupFields'
 import {label} from '../label'
 import type {World} from '../world'
 
@@ -78,7 +79,12 @@ export function checkedStatus(status: unknown, present: unknown): string {
   return status
 }
 
+const fieldsOf = (c: Context<Env>) => (c.get('session').workspace.id === 'ws-lotus' ? lotusFields : usualFields)
+
 export const leadFieldRoutes = (world: World) =>
-  new Hono<Env>().get('/', signedIn(world), c =>
-    ok(c, c.get('session').workspace.id === 'ws-lotus' ? lotusFields : usualFields),
-  )
+  new Hono<Env>()
+    .get('/leads', signedIn(world), c => ok(c, fieldsOf(c)))
+    // A follow-up can move its lead on, so its form has the lead's status too.
+    .get('/followup/leads', signedIn(world), c =>
+      ok(c, [...fieldsOf(c).filter(({key}) => key === 'status'), ...(followupFields.leads ?? [])]),
+    )

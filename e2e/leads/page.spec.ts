@@ -1,0 +1,91 @@
+import type {Page} from '@playwright/test'
+import {button, expect, tab, test} from '../fixtures'
+
+const LAYLA = 'layla@orvix.demo'
+
+const sheet = (page: Page, name: string) => page.getByRole('dialog', {name, exact: true})
+const box = (page: Page, name: string) => page.getByRole('textbox', {name, exact: true})
+const barButtons = (page: Page) => page.getByRole('toolbar').getByRole('button')
+const press = (page: Page, title: string, name: string) => sheet(page, title).getByRole('button', {name, exact: true}).click()
+
+test('a new lead with a place from the map shows the address on its page', async ({app, page}) => {
+  await app.signIn(LAYLA, '/leads')
+  await button(page, 'New Lead').click()
+  await box(page, 'Name').fill('Noura Zayed')
+  await page.getByRole('button', {name: 'Pick on map'}).click()
+  const map = sheet(page, 'Pick on Map').frameLocator('iframe')
+  await expect(map.getByRole('button', {name: 'Marker'})).toBeVisible()
+  await map.getByPlaceholder('Search address or place').click()
+  await page.keyboard.type('Maktoum')
+  await map.getByRole('option', {name: 'Maktoum'}).click()
+  await button(page, 'Confirm').click()
+  await expect(page.getByRole('button', {name: /^Region: United Arab Emirates/})).toBeVisible()
+  await button(page, 'Save').click()
+  await expect(page.getByRole('heading', {name: 'Noura Zayed'})).toBeVisible()
+  await expect(page.getByRole('button', {name: 'Al Maktoum Road'})).toBeVisible()
+})
+
+test('of two windows that edit a lead, the second is told of the conflict and keeps its form', async ({app, page, context}) => {
+  await app.signIn(LAYLA, '/leads/l2007')
+  await barButtons(page).nth(1).click()
+  await box(page, 'Name').fill('Second')
+
+  const other = await context.newPage()
+  await other.goto(page.url())
+  await barButtons(other).nth(1).click()
+  await box(other, 'Name').fill('First')
+  await button(other, 'Save').click()
+  await expect(other.getByRole('heading', {name: 'First'})).toBeVisible()
+
+  await button(page, 'Save').click()
+  await expect(sheet(page, 'Edit Lead')).toContainText(/changed/)
+  await expect(box(page, 'Name')).toHaveValue('Second')
+})
+
+test("a follow-up adopts the AI's date, and asks before it ends the lead; its link opens it once", async ({app, page}) => {
+  const sent = () => app.server.control.requests('POST /followups').map(({body}) => JSON.parse(body))
+  await app.signIn(LAYLA, '/leads/l2007?openFollow=1')
+  await box(page, 'Notes').fill('Will think it over.')
+  await button(page, 'AI Suggest').click()
+  await button(page, 'Adopt: Next Follow-up').click()
+  await expect(button(page, 'Adopted: Next Follow-up')).toBeDisabled()
+  const day = await page.getByText(/^\d{4}-\d\d-\d\d$/).first().innerText()
+
+  await button(page, 'Not interested').click()
+  await expect(page.getByText('The status was set to “Unqualified”')).toBeVisible()
+  await box(page, 'Reason').fill('Too dear')
+  await press(page, 'Log Follow-up', 'Confirm')
+  await press(page, 'Set this status?', 'Cancel')
+  await expect(sheet(page, 'Set this status?')).toBeHidden()
+  expect(sent()).toEqual([])
+
+  await press(page, 'Log Follow-up', 'Confirm')
+  await press(page, 'Set this status?', 'Confirm')
+  await expect(page.getByText('This lead is in a terminal state')).toBeVisible()
+  expect(sent()).toMatchObject([{status: 'unqualified', result: 'not_interested', nextFollowAt: day}])
+  await tab(page, 'Follow-ups').click()
+  await expect(sheet(page, 'Log Follow-up')).toBeHidden()
+  await expect(page.getByText('Will think it over.')).toBeVisible()
+})
+
+test('a lead of the public sea is claimed and closed on its page, and Back leads to the list', async ({app, page}) => {
+  await app.signIn(LAYLA, '/leads')
+  await tab(page, 'Public Sea').click()
+  await page.getByRole('listitem').filter({hasText: 'in pool'}).first().click({position: {x: 120, y: 24}})
+  await barButtons(page).filter({hasText: 'Claim'}).click()
+  await press(page, 'Claim this lead?', 'Claim')
+  await expect(barButtons(page).first()).toHaveText('Add Follow-up')
+
+  const reads = () => app.server.control.requests(`GET ${new URL(page.url()).pathname}/v2`).length
+  const before = reads()
+  await barButtons(page).last().click()
+  await sheet(page, 'More').getByText('Close', {exact: true}).click()
+  await press(page, 'Close', 'Confirm')
+  await expect(page.getByText('This lead is in a terminal state')).toBeVisible()
+  await expect(page.getByText('Closed', {exact: true})).toBeVisible()
+  await expect(barButtons(page).first()).toHaveText(/^Edit/)
+  expect([before, reads()]).toEqual([2, 2])
+
+  await button(page, 'Back').click()
+  await expect(tab(page, 'Public Sea')).toBeVisible()
+})
