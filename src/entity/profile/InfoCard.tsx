@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-start', gap: tokens.spacing.sm},
   name: {width: 110, flexDirection: 'row', alignItems: 'center', gap: 6},
   label: {flexShrink: 1},
-  value: {flex: 1, lineHeight: 20},
+  value: {flex: 1, minWidth: 0, lineHeight: 20},
   block: {gap: 6},
   parted: {paddingTop: tokens.spacing.md, borderTopWidth: StyleSheet.hairlineWidth},
 })

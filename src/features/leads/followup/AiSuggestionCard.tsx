@@ -61,7 +61,7 @@ export function AiSuggestionCard({suggestion, resultOptions, adopted, disabled, 
       ) : null}
       {keyPoints.length > 0 && (
         <View>
-          <DvText variant="caption" size="xs" color="tertiary">
+          <DvText variant="caption" size="xs" color="secondary">
             {t('leads.followSheet.aiKeyPointsLabel')}
           </DvText>
           {keyPoints.map((point, index) => (
@@ -87,7 +87,7 @@ function AiRow({label, value, explanation, adoption}: AiRowProps) {
     <View>
       <View style={styles.row}>
         <View style={styles.words}>
-          <DvText variant="caption" size="xs" color="tertiary">
+          <DvText variant="caption" size="xs" color="secondary">
             {label}
           </DvText>
           <DvText weight="medium">{value}</DvText>

@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
+import {Keyboard} from 'react-native'
 import {messageOf} from '@/core/feedback/messageOf'
 import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
@@ -44,8 +45,10 @@ export function useAiSuggestion(opening: string | false, leadId?: string | null,
     request(notes: string) {
       const content = notes.trim()
       if (!leadId) return
-      if (content) setRunning(before => before ?? {leadId, content, leadStatus})
-      else showToast({message: t('leads.followSheet.aiNeedsContent'), kind: 'error'})
+      if (!content) return showToast({message: t('leads.followSheet.aiNeedsContent'), kind: 'error'})
+      // The answer comes below the notes, where the keyboard lies.
+      Keyboard.dismiss()
+      setRunning(before => before ?? {leadId, content, leadStatus})
     },
     markAdopted: (key: SuggestedKey) => setHeld(now => now && {...now, adopted: [...now.adopted, key]}),
   }
