@@ -11,6 +11,7 @@ import {EntityGroups} from '@/kit/groups/EntityGroups'
 import {FieldGroups} from '@/kit/groups/FieldGroups'
 import {FileGroups} from '@/kit/groups/FileGroups'
 import {FilterGroups} from '@/kit/groups/FilterGroups'
+import {FollowupGroups} from '@/kit/groups/FollowupGroups'
 import {ProfileGroups} from '@/kit/groups/ProfileGroups'
 import {MapGroups} from '@/kit/groups/MapGroups'
 import {BubbleGroups} from '@/kit/groups/BubbleGroups'
@@ -49,6 +50,7 @@ export function KitPage() {
           <MapGroups />
           <BubbleGroups />
           <ChatGroups />
+          <FollowupGroups />
           <TranslationGroups />
           <FileGroups />
           <ProfileGroups />
