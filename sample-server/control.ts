@@ -1,5 +1,6 @@
 import {createCommentControl} from './inbox/comments/commentControl'
 import {createInboxControl} from './inbox/inboxControl'
+import type {LiveTranscription} from './voice/liveTranscription'
 import type {AppVersion, World} from './world'
 
 export interface LoggedRequest {
@@ -60,7 +61,7 @@ function failureResponse({
  * The handles for tests. A `call` is a path without "/api", perhaps with a method before it and "*" at its end:
  * "/customers", "PUT /users/me", "/leads/*".
  */
-export function createControl(world: World) {
+export function createControl(world: World, live: LiveTranscription) {
   const log: LoggedRequest[] = []
   const held = new Map<string, ReturnType<typeof createGate>>()
   let rules: Rule[] = []
@@ -78,6 +79,7 @@ export function createControl(world: World) {
 
   const control = {
     ...createInboxControl(world),
+    ...live.control,
     ...createCommentControl(world),
     /** The server's clock jumps ahead by so many milliseconds. */
     advanceClock: world.advanceClock,

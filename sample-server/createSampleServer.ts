@@ -45,6 +45,7 @@ import {leadRoutes} from './leads/leads'
 import {checkinMapRoutes} from './maps/checkinMap'
 import {geoRoutes} from './maps/geo'
 import {languageOf, messageText} from './messages'
+import {createLiveTranscription, type LiveTranscription} from './voice/liveTranscription'
 import {recordingRoutes} from './voice/recordings'
 import {mapsStandIn} from './web/maps/mapsStandIn'
 import {createWorld} from './world'
@@ -56,13 +57,16 @@ export interface SampleServerOptions {
 
 export interface SampleServer {
   fetch(request: Request): Promise<Response>
+  /** Takes over a WebSocket after its handshake. */
+  acceptSocket: LiveTranscription['accept']
   control: Control
 }
 
 /** A small real server over sample data of its own: one function from request to answer. */
 export function createSampleServer({now = Date.now}: SampleServerOptions = {}): SampleServer {
   const world = createWorld(now)
-  const {control, watch} = createControl(world)
+  const live = createLiveTranscription(world)
+  const {control, watch} = createControl(world, live)
   const answerOnce = createIdempotency()
 
   const api = new Hono<Env>()
@@ -124,5 +128,5 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
   const answer = async (call: Request) =>
     new URL(call.url).pathname.startsWith('/maps/') ? mapsStandIn.fetch(call) : answerOnce(call, async once => api.fetch(once))
 
-  return {control, fetch: request => watch(request, answer)}
+  return {control, acceptSocket: live.accept, fetch: request => watch(request, answer)}
 }

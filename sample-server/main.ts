@@ -1,7 +1,8 @@
-import type {ServerResponse} from 'node:http'
+import type {Server, ServerResponse} from 'node:http'
 import type {AddressInfo} from 'node:net'
 import {serve} from '@hono/node-server'
 import {RESPONSE_ALREADY_SENT} from '@hono/node-server/utils/response'
+import {WebSocketServer} from 'ws'
 import {ConnectionDropped, type Control} from './control'
 import {createSampleServer, type SampleServerOptions} from './createSampleServer'
 import {boundaries} from './web/boundaries'
@@ -51,12 +52,14 @@ export async function startSampleServer({
     },
   })
   await new Promise<void>((resolve, reject) => server.once('listening', resolve).once('error', reject))
+  const sockets = new WebSocketServer({server: server as Server}).on('connection', sample.acceptSocket)
 
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,
     control: sample.control,
     stop: () =>
       new Promise(resolve => {
+        sockets.clients.forEach(socket => socket.terminate())
         server.close(() => resolve())
         if ('closeAllConnections' in server) server.closeAllConnections()
       }),

@@ -18,6 +18,8 @@ class Emitter {
 
 export const recorders: AudioRecorder[] = []
 export const players: AudioPlayer[] = []
+export const streams: AudioStream[] = []
+export const startStream = jest.fn(async (): Promise<void> => undefined)
 export const requestRecordingPermissionsAsync = jest.fn(async () => ({granted: true}))
 export const setAudioModeAsync = jest.fn(async (_mode: object) => undefined)
 export const prepareToRecordAsync = jest.fn(async (): Promise<void> => undefined)
@@ -47,7 +49,17 @@ class AudioPlayer extends Emitter {
   remove() {}
 }
 
-export const AudioModule = {AudioRecorder}
+class AudioStream extends Emitter {
+  sampleRate = 16000
+  start = startStream
+  constructor() {
+    super()
+    streams.push(this)
+  }
+  stop() {}
+}
+
+export const AudioModule = {AudioRecorder, AudioStream}
 
 export function createAudioPlayer() {
   players.push(new AudioPlayer())

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function RecordingsScreen() {
-  return <LaterScreen title="tabs.voiceRecord" />
-}
+export {RecordingsScreen as default} from '@/features/voice/RecordingsScreen'
