@@ -26,6 +26,10 @@ export interface MetadataFieldInputProps {
 }
 
 const PICKED: FieldType[] = ['select', 'multiSelect', 'region', 'country', 'member', 'date']
+const TYPED: FieldType[] = ['text', 'channelAccount', 'email', 'textarea', 'datetime', 'number', 'duration', 'phone']
+
+/** A computed field has none, nor has a type that this version doesn't know. */
+export const hasFieldInput = ({type}: FieldConfig) => PICKED.includes(type) || TYPED.includes(type) || type === 'attachment'
 
 /** The input of one configured field, by its type. The form keeps the value and draws the name above it. */
 export function MetadataFieldInput(props: MetadataFieldInputProps) {

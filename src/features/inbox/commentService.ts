@@ -1,7 +1,9 @@
 import {apiClient} from '@/core/http/apiClient'
 import {fieldsIn, hasId, listIn, pageIn, recordsIn, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
+import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {cursorPageIn, listParamsOf, type ConversationFilter, type CursorRequest} from './inboxService'
+import {contactDetailsIn, type ContactDetails} from './socialService'
 import {unwrap} from './unwrap'
 import type {ClaimAnswer} from './whatsappService'
 
@@ -71,6 +73,19 @@ export interface CommentThreadDetail {
   total: number
 }
 
+export interface CommentLeadDraft {
+  /** The thread has become this lead already. */
+  leadId?: string | null
+  requiredFields: FieldConfig[]
+  prefill: Record<string, unknown>
+  detected: ContactDetails
+}
+
+export interface ConvertedLead {
+  leadId?: string
+  leadNo?: string
+}
+
 export type CommentFilter = Omit<ConversationFilter, 'ownerId'>
 
 /** Null unlinks. */
@@ -132,6 +147,21 @@ export async function hideComment(commentId: string) {
 
 export async function unhideComment(commentId: string) {
   unwrap(await apiClient.post(path`/social-comments/comments/${commentId}/unhide`))
+}
+
+export async function getCommentLeadDraft(id: string): Promise<CommentLeadDraft> {
+  const draft = unwrap(await apiClient.get<CommentLeadDraft>(path`/social-comments/threads/${id}/lead-draft`))
+  if (!draft) throw new Error('the answer holds no draft')
+  return {
+    leadId: draft.leadId,
+    requiredFields: listIn(draft.requiredFields, withTexts<FieldConfig>('key')),
+    prefill: fieldsIn(draft.prefill),
+    detected: contactDetailsIn(draft.detected),
+  }
+}
+
+export async function convertThreadToLead(id: string, metadata: Record<string, unknown>): Promise<ConvertedLead> {
+  return unwrap(await apiClient.post<ConvertedLead>(path`/social-comments/threads/${id}/convert-lead`, {metadata})) ?? {}
 }
 
 export async function linkThreadEntity(id: string, target: ThreadLink) {

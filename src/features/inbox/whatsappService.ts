@@ -77,15 +77,19 @@ export interface WaChannel {
 
 export type ClaimAnswer = {ownerId?: string | null}
 
-type StoredMessage = {id?: string}
+export type StoredMessage = {id?: string}
 
 export async function getWaMessages(id: string, page = 1, pageSize = 50) {
   const answer = await apiClient.get(path`/whatsapp/conversations/${id}/messages`, {params: {page, pageSize}})
-  const {records, hasMore, conversation} = fieldsIn(unwrap(answer))
+  return messagePageIn<WaMessage, WaConversation>(unwrap(answer))
+}
+
+export function messagePageIn<Message extends {id: string}, Conversation>(data: unknown) {
+  const {records, hasMore, conversation} = fieldsIn(data)
   return {
-    records: recordsIn<WaMessage>(records),
+    records: recordsIn<Message>(records),
     hasMore: Boolean(hasMore),
-    conversation: (conversation ?? null) as WaConversation | null,
+    conversation: (conversation ?? null) as Conversation | null,
   }
 }
 
@@ -128,7 +132,11 @@ export async function reopenWaConversation(id: string) {
 
 export async function getWaMatchCandidates(id: string): Promise<WaMatchCandidates | undefined> {
   const data = unwrap(await apiClient.get<WaMatchCandidates>(path`/whatsapp/conversations/${id}/match-candidates`))
-  return data && {...data, customers: recordsIn(data.customers), leads: recordsIn(data.leads)}
+  return data && matchCandidatesIn(data)
+}
+
+export function matchCandidatesIn(data: WaMatchCandidates): WaMatchCandidates {
+  return {...data, customers: recordsIn(data.customers), leads: recordsIn(data.leads)}
 }
 
 export async function linkWaConversation(id: string, target: LinkTarget) {
