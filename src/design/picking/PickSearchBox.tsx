@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native'
+import {useEcho} from '@/design/inputs/useEcho'
 import {DvListSearchBar} from '@/design/lists/DvListSearchBar'
 import {tokens} from '@/design/theme/tokens'
 
@@ -10,9 +11,14 @@ interface PickSearchBoxProps {
 
 /** Above a `PickList`: by its `search`, or by hand where the server searches or the text is more than a search. */
 export function PickSearchBox({typed, onType, placeholder}: PickSearchBoxProps) {
+  const [shown, echo] = useEcho(typed)
+  function type(text: string) {
+    echo(text)
+    onType(text)
+  }
   return (
     <View style={styles.box}>
-      <DvListSearchBar search={typed} onSearchChange={onType} placeholder={placeholder} />
+      <DvListSearchBar search={shown} onSearchChange={type} placeholder={placeholder} />
     </View>
   )
 }

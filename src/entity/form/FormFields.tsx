@@ -1,9 +1,10 @@
-import {memo, useState, type ComponentType, type ReactNode, type Ref} from 'react'
+import {memo, type ComponentType, type ReactNode, type Ref} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useLanguage} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {ReadOnlyBox} from '@/design/inputs/ReadOnlyBox'
 import {SheetField} from '@/design/inputs/SheetInput'
+import {useEcho} from '@/design/inputs/useEcho'
 import {useRowHandler} from '@/design/lists/useRowHandler'
 import {tokens} from '@/design/theme/tokens'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
@@ -74,13 +75,11 @@ const Field = memo(function Field(props: FieldProps) {
   const {Input: OwnInput, field, label, quietLabel, required, readOnlyText, hint, aside, value, onChange, ...input} = props
   const Input = OwnInput ?? MetadataFieldInput
   const lang = useLanguage()
-  // In a sheet the form's value comes one drawing after the key, and Android would put the old text back meanwhile.
-  const [echo, setEcho] = useState<{over: unknown; value: unknown} | null>(null)
-  if (echo && !Object.is(echo.over, value)) setEcho(null)
+  const [shown, echo] = useEcho(value)
 
   function change(next: unknown) {
     // A choice isn't typed, and the form may answer it with the value that it had.
-    if (field.type !== 'select') setEcho({over: value, value: next})
+    if (field.type !== 'select') echo(next)
     onChange(field.key, next)
   }
 
@@ -92,7 +91,7 @@ const Field = memo(function Field(props: FieldProps) {
       aside={aside}
     >
       {readOnlyText === undefined ? (
-        <Input {...input} field={field} value={echo ? echo.value : value} onChange={change} />
+        <Input {...input} field={field} value={shown} onChange={change} />
       ) : (
         <ReadOnlyBox text={readOnlyText} />
       )}

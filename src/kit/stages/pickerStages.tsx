@@ -13,6 +13,7 @@ import {CustomerOptionSheet} from '@/entity/pickers/CustomerOptionSheet'
 import {CustomerRegionPickerSheet, type RegionValue} from '@/entity/pickers/CustomerRegionPickerSheet'
 import {CustomerUserPickerSheet} from '@/entity/pickers/CustomerUserPickerSheet'
 import {FollowupMemberSheet, type MemberEntry} from '@/entity/pickers/FollowupMemberSheet'
+import {ServerPickSheet} from '@/entity/pickers/ServerPickSheet'
 import type {RegionPath} from '@/entity/regionPath'
 import {FieldInputs} from './FieldInputs'
 import {samples} from '@/kit/samples'
@@ -113,6 +114,23 @@ export const pickerStages: Record<string, () => ReactNode> = {
   FollowupMemberSheet: () => (
     <Picked<MemberEntry[]> start={[{userId: 'u1', name: 'Priya Nair'}, {name: 'Mr Saleh'}]}>
       {picker => <FollowupMemberSheet {...picker} />}
+    </Picked>
+  ),
+  ServerPickSheet: () => (
+    <Picked<string | null> start={null}>
+      {picker => (
+        <ServerPickSheet
+          {...picker}
+          placeholder={translate('customerTransfer.searchPlaceholder')}
+          find={async (keyword = '') => ANSWERS.users.filter(({name}) => name.includes(keyword))}
+          keyOf={({id}) => id}
+          rowOf={({name}) => ({label: name})}
+          onPick={({name}) => {
+            picker.onChange(name)
+            picker.onClose()
+          }}
+        />
+      )}
     </Picked>
   ),
   'RegionFilter-OwnerFilter': () => <Filters />,

@@ -1,6 +1,7 @@
 import type {Href} from 'expo-router'
 import {isText, type RecordPage} from '@/core/http/listIn'
 import type {RuntimeTranslate} from '@/core/language/i18n'
+import {inOnePiece} from '@/core/language/inOnePiece'
 import {
   listCustomerContacts,
   listCustomerPayments,
@@ -97,6 +98,3 @@ function pagedHere<Entry>(loadAll: (customerId: string) => Promise<Entry[]>) {
 const textOf = (value: unknown) => (isText(value) || typeof value === 'number' ? String(value) : '')
 
 const textsOf = (values: unknown[]) => values.map(textOf).filter(Boolean)
-
-/** After an Arabic word the groups of a phone number would change places, and a line could end between them. */
-const inOnePiece = (phone: string) => phone && `\u2066${phone.replaceAll(' ', '\u00a0')}\u2069`

@@ -1,0 +1,36 @@
+import type {ReactElement} from 'react'
+import {PickList, type Pickable} from '@/design/picking/PickList'
+import {PickSearchBox} from '@/design/picking/PickSearchBox'
+import {PickSheetFrame, type PickSheetPlace} from '@/design/picking/PickSheetFrame'
+import {useServerSearch, type ServerSearchOptions} from './useServerSearch'
+
+interface ServerPickSheetProps<Item>
+  extends PickSheetPlace,
+    Pick<ServerSearchOptions<Item>, 'find' | 'pauseMs' | 'pauseFirst'>,
+    Pick<Pickable<Item>, 'keyOf' | 'rowOf' | 'look' | 'emptyText'> {
+  placeholder: string
+  /** The sheet stays open until its owner closes it. */
+  onPick: (item: Item) => void
+  /** Instead of the caption "Loading". */
+  whileLoading?: ReactElement
+  /** Without it a failure, which has had its toast, looks like no match. */
+  failureOf?: (error: Error) => ReactElement
+}
+
+/** One of what the server finds for the typed text. */
+export function ServerPickSheet<Item>(props: ServerPickSheetProps<Item>) {
+  const {visible, onClose, title, maxHeight, find, pauseMs, pauseFirst, placeholder, whileLoading, failureOf, ...list} = props
+  const {typed, onType, items, loading, error} = useServerSearch({find, visible, pauseMs, pauseFirst})
+  return (
+    <PickSheetFrame visible={visible} onClose={onClose} title={title} maxHeight={maxHeight}>
+      <PickSearchBox typed={typed} onType={onType} placeholder={placeholder} />
+      <PickList
+        {...list}
+        long
+        items={error ? [] : items}
+        loading={loading}
+        instead={loading ? whileLoading : error && failureOf?.(error)}
+      />
+    </PickSheetFrame>
+  )
+}
