@@ -21,23 +21,31 @@ export const players: AudioPlayer[] = []
 export const streams: AudioStream[] = []
 export const startStream = jest.fn(async (): Promise<void> => undefined)
 export const requestRecordingPermissionsAsync = jest.fn(async () => ({granted: true}))
+export const requestNotificationPermissionsAsync = jest.fn(async () => ({granted: true}))
 export const setAudioModeAsync = jest.fn(async (_mode: object) => undefined)
 export const prepareToRecordAsync = jest.fn(async (): Promise<void> => undefined)
 
 class AudioRecorder extends Emitter {
   began = false
+  isRecording = false
   failsToStop = false
+  status: {durationMillis: number; metering?: number} = {durationMillis: 1500}
+  url = 'file:///recording.m4a'
   prepareToRecordAsync = prepareToRecordAsync
   constructor() {
     super()
     recorders.push(this)
   }
   record() {
-    this.began = true
+    this.began = this.isRecording = true
   }
-  getStatus = () => ({durationMillis: 1500})
+  pause() {
+    this.isRecording = false
+  }
+  getStatus = () => this.status
   async stop() {
-    const outcome = this.failsToStop ? {hasError: true, error: 'stop failed'} : {url: 'file:///recording.m4a'}
+    this.isRecording = false
+    const outcome = this.failsToStop ? {hasError: true, error: 'stop failed'} : {url: this.url}
     void Promise.resolve().then(() => this.emit({isFinished: true, ...outcome}))
   }
 }

@@ -12,6 +12,8 @@ import {ConfirmSheetHost} from '@/design/root/ConfirmSheetHost'
 import {EnvBanner} from '@/design/root/EnvBanner'
 import {GlobalSnackbar} from '@/design/root/GlobalSnackbar'
 import {ThemeProvider} from '@/design/theme/ThemeProvider'
+import {VoiceRecorderFloatingButton} from '@/features/voice/pill/VoiceRecorderFloatingButton'
+import {VoiceRecorderProvider} from '@/features/voice/recorder/VoiceRecorderProvider'
 import {useArabicFonts} from '@/platform/fonts'
 import {GestureRoot} from '@/platform/GestureRoot'
 import {useRestartOffer} from '@/shell/account/signIn/useRestartOffer'
@@ -60,7 +62,10 @@ function RootLayout() {
         <ThemeProvider>
           <EnvBanner />
           <BelowEnvBanner>
-            <RootStack />
+            <VoiceRecorderProvider>
+              <RootStack />
+              <VoiceRecorderFloatingButton />
+            </VoiceRecorderProvider>
           </BelowEnvBanner>
           <WaitingRoute />
           <GlobalSnackbar />

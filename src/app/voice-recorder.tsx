@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function VoiceRecorderScreen() {
-  return <LaterScreen title="tabs.voiceRecord" />
-}
+export {VoiceRecorderScreen as default} from '@/features/voice/screen/VoiceRecorderScreen'

@@ -5,3 +5,5 @@ export const DRAGGED_SIDEWAYS: ViewStyle | null = null
 
 /** Nothing to do on a phone: what follows a finger there is not pressed. */
 export const dontPressAfterDrag = () => undefined
+
+export const DRAGGED_FREELY: ViewStyle | null = null

@@ -5,6 +5,11 @@ export const DRAGGED_SIDEWAYS: ViewStyle | null = StyleSheet.create({
   style: {touchAction: 'pan-y', userSelect: 'none'} as ViewStyle,
 }).style
 
+/** The same for what is dragged in any direction. */
+export const DRAGGED_FREELY: ViewStyle | null = StyleSheet.create({
+  style: {touchAction: 'none', userSelect: 'none'} as ViewStyle,
+}).style
+
 const CAPTURE = {capture: true, once: true}
 const swallow = (event: Event) => event.stopPropagation()
 

@@ -1,7 +1,10 @@
-import {AudioModule, type AudioRecorder} from 'expo-audio'
+import {AudioModule, requestNotificationPermissionsAsync, type AudioRecorder} from 'expo-audio'
 import {VOICE_RECORDING_OPTIONS} from './recordingOptions'
 
 export const RECORDED_AS = {format: 'm4a', mimeType: 'audio/mp4'}
+
+/** Android records in the background only under a notification. */
+export const askToRecordInBackground = async () => (await requestNotificationPermissionsAsync()).granted
 
 /** Made as `useAudioRecorder` makes it. The hook's own would be freed with its component, before it can be stopped. */
 export function openRecorder(): AudioRecorder {

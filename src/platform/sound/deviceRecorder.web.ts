@@ -3,6 +3,9 @@ import {VOICE_RECORDING_OPTIONS} from './recordingOptions'
 
 export const RECORDED_AS = {format: 'webm', mimeType: 'audio/webm'}
 
+/** A hidden page goes on recording without anybody's leave. */
+export const askToRecordInBackground = async () => true
+
 export function openRecorder(): AudioRecorder {
   const {android, web, ...common} = VOICE_RECORDING_OPTIONS
   // The library's types are the phone's.

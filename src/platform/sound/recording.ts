@@ -14,8 +14,10 @@ export interface Recording {
   /** Begins, or goes on after a pause. */
   record: () => void
   pause: () => void
-  /** The level is the peak since the last reading. */
+  /** The level is the peak since the last reading. The duration holds also after an end that wasn't asked for. */
   read: () => {durationMs: number; levelDb: number | null}
+  /** After the app's return: a recorder that may not work in the background is resumed then, whoever had paused it. */
+  keepPaused: () => void
   /** Fails when the file could not be finished, and may be called after it has ended by itself. */
   stop: () => Promise<RecordedFile | null>
   /** For one that never began. */
@@ -39,6 +41,11 @@ export async function prepareRecording(onEnded?: () => void): Promise<Recording>
   }
 
   let over = false
+  // An ended recorder reports a duration of 0, and its last reading may be from before an hour in the background.
+  let known = {durationMs: 0, at: 0, runs: false}
+  const reckoned = () => known.durationMs + (known.runs ? Math.max(Date.now() - known.at, 0) : 0)
+  const note = (runs: boolean, durationMs = reckoned()) => void (known = {durationMs, at: Date.now(), runs})
+
   let tellEnd: (status: RecordingStatus) => void
   const end = new Promise<RecordingStatus>(resolve => (tellEnd = resolve))
   const listening = recorder.addListener('recordingStatusUpdate', status => {
@@ -46,6 +53,7 @@ export async function prepareRecording(onEnded?: () => void): Promise<Recording>
     tellEnd(status)
     if (over) return
     over = true
+    note(false)
     onEnded?.()
   })
 
@@ -69,11 +77,21 @@ export async function prepareRecording(onEnded?: () => void): Promise<Recording>
   }
 
   return {
-    record: () => recorder.record(),
-    pause: () => recorder.pause(),
+    record() {
+      recorder.record()
+      note(!over)
+    },
+    pause() {
+      recorder.pause()
+      note(false)
+    },
+    keepPaused() {
+      if (!known.runs && recorder.isRecording) recorder.pause()
+    },
     read() {
       const {durationMillis, metering} = recorder.getStatus()
-      return {durationMs: durationMillis, levelDb: metering ?? null}
+      note(known.runs, durationMillis || reckoned())
+      return {durationMs: known.durationMs, levelDb: typeof metering === 'number' && !Number.isNaN(metering) ? metering : null}
     },
     stop,
     discard,

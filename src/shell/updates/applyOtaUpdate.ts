@@ -1,3 +1,4 @@
+import {prepareForRestart} from '@/core/device/beforeRestart'
 import {translate} from '@/core/language/i18n'
 import {overTheAir} from '@/platform/overTheAir'
 import {restart} from '@/platform/restart'
@@ -11,6 +12,7 @@ export async function applyOtaUpdate(): Promise<void> {
   setError(null)
   try {
     await overTheAir.fetchUpdate()
+    await prepareForRestart()
     await restart()
   } catch (error) {
     setError((error instanceof Error && error.message) || translate('update.ota.downloadFailed'))

@@ -1,3 +1,4 @@
+import {router} from 'expo-router'
 import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
 import type {DetailBarAction} from '@/entity/page/BottomActionBar'
@@ -25,6 +26,11 @@ export function useCustomerBarActions(
     transferOwner: () => open('transfer'),
     deleteCustomer: detail.onConfirmDelete,
   })
+  const record = () => router.push({pathname: '/voice-recorder', params: {customerId: detail.record.data?.id ?? ''}})
   const merge = () => showToast({message: t('customerMore.mergeWebOnly'), kind: 'info'})
-  return [...cardActions, {key: 'merge', label: t('customerMore.merge'), onPress: merge}]
+  return [
+    ...cardActions,
+    ...(detail.isPublicSea ? [] : [{key: 'recording', label: t('customerMore.recording'), onPress: record}]),
+    {key: 'merge', label: t('customerMore.merge'), onPress: merge},
+  ]
 }

@@ -36,8 +36,8 @@ const confirm = () =>
 
 it.each([
   ['in the pool Claim leads, even without the right', null, ['update'], ['claimFromPublicSea', 'editCustomer', 'merge']],
-  ['without rights only the hint on merging is left', 'u1', [], ['merge']],
-  ['an owned customer is not claimed', 'u1', ['claim', 'read', 'delete'], ['shareCustomer', 'deleteCustomer', 'merge']],
+  ['without rights only recording and the hint on merging are left', 'u1', [], ['recording', 'merge']],
+  ['an owned customer is not claimed', 'u1', ['claim', 'read', 'delete'], ['shareCustomer', 'deleteCustomer', 'recording', 'merge']],
 ])('%s', async (_, ownerId, customers, keys) => {
   useAuthStore.setState(({user}) => ({user: user && {...user, role: {id: 'r1', permissions: {operations: {customers}}}}}))
   expect((await open({ownerId})).result.current.keys).toEqual(keys)

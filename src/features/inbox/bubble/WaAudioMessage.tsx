@@ -1,5 +1,6 @@
 import {Pressable, StyleSheet, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
+import {formatClock} from '@/core/language/formatClock'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -8,7 +9,6 @@ import {tokens} from '@/design/theme/tokens'
 import {useSoundPlayer} from '@/platform/sound/useSoundPlayer'
 import {useInk} from './useInk'
 import {useWaMediaUri, type WaMediaProps} from './useWaMediaUri'
-import {formatWaClock} from './waFormat'
 
 /** Seen on either side's bubble, in both schemes. */
 const TRACK = 'rgba(127,127,127,0.35)'
@@ -21,8 +21,8 @@ export function WaAudioMessage({mediaUrl, outbound, label}: WaMediaProps) {
     onError,
     onRewindFailed: error => console.warn('[WaAudioMessage] rewind failed:', error),
   })
-  const length = formatWaClock(duration)
-  const clock = playing || position > 0 ? `${formatWaClock(position)} / ${length}` : length
+  const length = formatClock(duration)
+  const clock = playing || position > 0 ? `${formatClock(position)} / ${length}` : length
 
   function tellFailure(reason: unknown) {
     console.warn('[WaAudioMessage] playback failed:', reason)

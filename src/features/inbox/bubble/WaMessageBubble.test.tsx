@@ -1,10 +1,11 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {Linking} from 'react-native'
+import {formatClock} from '@/core/language/formatClock'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {CheckinMiniMap} from '@/maps/mini/CheckinMiniMap'
 import {players} from '../../../../test/audioStandIn'
 import type {WaMessage} from '../whatsappService'
-import {formatWaBytes, formatWaClock} from './waFormat'
+import {formatWaBytes} from './waFormat'
 import {WaMessageBubble} from './WaMessageBubble'
 
 const onRetry = jest.fn()
@@ -82,6 +83,6 @@ test('one that could not be loaded says so only when it is pressed', () => {
 })
 
 test('lengths and sizes', () => {
-  expect([NaN, -1, 65.9, 3600].map(formatWaClock)).toEqual(['0:00', '0:00', '1:05', '60:00'])
+  expect([NaN, -1, 65.9, 3600].map(formatClock)).toEqual(['0:00', '0:00', '1:05', '60:00'])
   expect([512, 1048575, 5242880].map(formatWaBytes)).toEqual(['512 B', '1024 KB', '5.0 MB'])
 })

@@ -1,12 +1,12 @@
 import {useEffect, useRef, useState} from 'react'
 import {Pressable, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
+import {formatClock} from '@/core/language/formatClock'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
-import {formatWaClock} from '../bubble/waFormat'
 import {createVoiceNote, type VoiceNoteState} from './createVoiceNote'
 import type {WaPickedMedia} from './useMediaPicker'
 
@@ -59,7 +59,7 @@ function RecordingHint({durationMs, armed}: VoiceNoteState) {
   const t = useT()
   const styles = useStyles()
   const ink = armed ? styles.armedInk : styles.ink
-  const running = [formatWaClock(durationMs / 1000), t('waInbox.releaseToSend'), t('waInbox.slideUpToCancel')]
+  const running = [formatClock(durationMs / 1000), t('waInbox.releaseToSend'), t('waInbox.slideUpToCancel')]
   return (
     <View aria-live="polite" style={[styles.hint, armed && styles.armed]}>
       <DvIcon name={armed ? 'close-circle' : 'mic'} size={18} color={ink.color} />

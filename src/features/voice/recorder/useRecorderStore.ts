@@ -1,5 +1,5 @@
 import {create} from 'zustand'
-import type {RecordingLocation} from './captureLocation'
+import type {RecordingKind, RecordingLocation} from '@/features/voice/voiceService'
 
 export type VoiceRecorderPhase =
   | 'idle'
@@ -17,7 +17,7 @@ export type VoiceRecorderPhase =
 export interface RecorderState {
   /** "idle" with an `error` follows a failed start or stop. */
   phase: VoiceRecorderPhase
-  kind: 'visit' | 'revisit' | 'ad_hoc'
+  kind: RecordingKind
   /** Of the running part. */
   durationSec: number
   segmentNo: number

@@ -1,0 +1,5 @@
+/** "1:05"; the minutes go beyond 59. */
+export function formatClock(seconds: number) {
+  const whole = Number.isFinite(seconds) && seconds > 0 ? Math.floor(seconds) : 0
+  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`
+}

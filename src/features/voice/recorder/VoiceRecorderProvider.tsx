@@ -1,0 +1,26 @@
+import {useEffect, useRef, type ReactNode} from 'react'
+import {useAuthStore} from '@/core/identity/authStore'
+import {checkAtLaunch} from './checkAtLaunch'
+import {useRecorderStore} from './useRecorderStore'
+
+/** The first screen comes first. */
+const LAUNCH_CHECK_AFTER_MS = 1500
+
+/** Round the app's screens. The recorder itself is a store and is loaded at its first use; this looks at what it left. */
+export function VoiceRecorderProvider({children}: {children: ReactNode}) {
+  const userId = useAuthStore(({user}) => user?.id)
+  const tenantId = useAuthStore(({user}) => user?.tenantId)
+  const idle = useRecorderStore(state => state.phase === 'idle')
+  const checked = useRef(false)
+
+  useEffect(() => {
+    if (checked.current || !userId || !tenantId || !idle) return
+    const timer = setTimeout(() => {
+      checked.current = true
+      void checkAtLaunch({userId, tenantId})
+    }, LAUNCH_CHECK_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [userId, tenantId, idle])
+
+  return children
+}

@@ -1,0 +1,18 @@
+import {messageOf} from '@/core/feedback/messageOf'
+import {showToast} from '@/core/feedback/toastStore'
+import {translate} from '@/core/language/i18n'
+import type {RecordingOwner} from '@/features/voice/queue/pendingIndex'
+import {listPendingRecordings, takeInterruptedRecording} from '@/features/voice/queue/pendingRecordings'
+
+/** Tells what the app's last run has left: a recording that was cut off, or else those that wait. Never fails. */
+export async function checkAtLaunch(owner: RecordingOwner) {
+  try {
+    if (await takeInterruptedRecording()) {
+      return showToast({message: translate('voice.recorder.lastSessionInterrupted'), kind: 'warning'})
+    }
+    const count = (await listPendingRecordings(owner)).length
+    if (count > 0) showToast({message: translate('voice.list.pendingCount', {count}), kind: 'info'})
+  } catch (error) {
+    console.warn('[useVoiceRecorder] launch recording check failed:', messageOf(error))
+  }
+}

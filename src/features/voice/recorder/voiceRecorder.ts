@@ -1,0 +1,242 @@
+import {AppState, type AppStateStatus} from 'react-native'
+import {onBeforeRestart} from '@/core/device/beforeRestart'
+import {messageOf} from '@/core/feedback/messageOf'
+import {showToast} from '@/core/feedback/toastStore'
+import {useAuthStore} from '@/core/identity/authStore'
+import {currentIdentity, onIdentityChange} from '@/core/identity/onIdentityChange'
+import {translate, type TextKey} from '@/core/language/i18n'
+import {createRecordingUpload} from '@/features/voice/queue/createRecordingUpload'
+import {clearRecordingActive, keepRecording, markRecordingActive} from '@/features/voice/queue/pendingRecordings'
+import {uploadPendingRecording} from '@/features/voice/queue/uploadPendingRecording'
+import {MAX_RECORDING_DURATION_SEC, RECORDER_STATE_POLL_MS} from '@/features/voice/voiceConstants'
+import {pendingFiles} from '@/platform/pendingFiles'
+import type {RecordedFile} from '@/platform/sound/recording'
+import {captureLocation} from './captureLocation'
+import {beginFile, logged, releaseAudio, setUpAudio} from './recorderAudio'
+import {recorderCheckin} from './recorderCheckin'
+import {entryOf, measure, newChain, type Chain, type RecorderOptions} from './recordingChain'
+import {NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
+
+const {setState: set, getState: get} = useRecorderStore
+const upload = createRecordingUpload({set, buildCheckin: () => recorderCheckin.getState().buildPayload()})
+
+let options: RecorderOptions = {kind: 'visit'}
+/** From the first recorded sound until the last part has ended. */
+let chain: Chain | null = null
+let starting = false
+let inBackground = false
+let ticker: ReturnType<typeof setTimeout> | undefined
+let lastStep: Promise<unknown> = Promise.resolve()
+
+/** Each step waits for the device somewhere, and none may find another's work half done. */
+function inTurn(step: () => unknown): Promise<void> {
+  const done = lastStep.then(step).then(() => undefined, logged('step failed'))
+  lastStep = done
+  return done
+}
+
+const failure = (key: TextKey, error: unknown) => translate(key, {msg: messageOf(error)})
+
+function clear() {
+  upload.forget()
+  recorderCheckin.getState().reset()
+  set({...NOTHING_RECORDED, phase: 'idle'})
+}
+
+async function start() {
+  if (starting || chain) return
+  starting = true
+  const {user} = useAuthStore.getState()
+  const identity = currentIdentity()
+  await inTurn(async () => {
+    clear()
+    if ((await isAudioReady()) && identity === currentIdentity()) await begin(user?.id ?? '', user?.tenantId ?? '')
+    if (!chain) releaseAudio()
+  })
+  starting = false
+}
+
+async function isAudioReady() {
+  try {
+    if (await setUpAudio()) return true
+    set({phase: 'permissions_denied', error: translate('voice.recorder.err.permission')})
+  } catch (error) {
+    set({error: failure('voice.recorder.err.audioInit', error)})
+  }
+  return false
+}
+
+async function begin(userId: string, tenantId: string) {
+  try {
+    chain = newChain({userId, tenantId}, options, await beginFile(onEndedByItself))
+  } catch (error) {
+    return set({error: failure('voice.recorder.err.startFailed', error)})
+  }
+  set({phase: 'recording', kind: options.kind})
+  tick()
+  void refreshLocation()
+  markRecordingActive(chain.id).catch(logged('mark recording active failed'))
+}
+
+async function refreshLocation() {
+  const asker = chain
+  const location = await captureLocation()
+  if (chain && chain === asker) set({location})
+}
+
+function tick() {
+  clearTimeout(ticker)
+  if (!chain || get().phase !== 'recording') return
+  const durationMs = measure(chain)
+  // In the background a stop would end the recording service, and no new one may be started from there.
+  if (isPartFull() && !inBackground) return void inTurn(rollOver)
+  // Just after the recorder's next full second, so that the timer neither repeats nor skips one.
+  ticker = setTimeout(tick, Math.max(RECORDER_STATE_POLL_MS + 20 - (durationMs % RECORDER_STATE_POLL_MS), 250))
+}
+
+const isPartFull = () => get().durationSec >= MAX_RECORDING_DURATION_SEC
+
+function pauseOrResume(to: 'paused' | 'recording', errorKey: TextKey) {
+  if (!chain || get().phase === to) return
+  try {
+    if (to === 'paused') measure(chain)
+    chain.part[to === 'paused' ? 'pause' : 'record']()
+    set({phase: to, error: null})
+  } catch (error) {
+    fail(failure(errorKey, error))
+  }
+  tick()
+}
+
+/** For a failure that no view may be showing. */
+function fail(error: string) {
+  set({error})
+  showToast({message: error, kind: 'error'})
+}
+
+/** Ends the running part. When the recorder fails at that, the whole recording ends, and this gives nothing. */
+async function closePart(current: Chain): Promise<{file: RecordedFile | null} | undefined> {
+  clearTimeout(ticker)
+  try {
+    measure(current)
+  } catch (error) {
+    logged('last reading failed')(error)
+  }
+  try {
+    return {file: await current.part.stop()}
+  } catch (error) {
+    void endChain()
+    set({phase: 'idle'})
+    fail(failure('voice.recorder.err.stopFailed', error))
+  }
+}
+
+async function rollOver() {
+  const current = chain
+  if (!current || get().phase !== 'recording' || !isPartFull() || inBackground) return tick()
+  const closed = await closePart(current)
+  if (!closed) return
+  const {file} = closed
+  try {
+    current.part = await beginFile(onEndedByItself)
+  } catch (error) {
+    logged('next segment failed to start')(error)
+    set({phase: 'stopping'})
+    return finish(current, file)
+  }
+  const kept = file && keepRecording(file.uri, entryOf(current, file, {isLast: false}))
+  const n = get().segmentNo + 1
+  current.partStartedAt = Date.now()
+  set({segmentNo: n, durationSec: 0})
+  tick()
+  showToast({message: translate('voice.recorder.segmentRolled', {n}), kind: 'info'})
+  if (!kept) return console.warn('[useVoiceRecorder] finished segment has no file uri, nothing to upload')
+  uploadPendingRecording(await kept).catch(logged('background upload of finished segment failed'))
+}
+
+async function stop() {
+  const current = chain
+  if (!current) return
+  set({phase: 'stopping'})
+  const closed = await closePart(current)
+  if (closed) await finish(current, closed.file)
+}
+
+async function finish(current: Chain, file: RecordedFile | null) {
+  // Nothing is metered in the background, and a recorder that was stopped there no longer tells what it heard.
+  const voiceHeard = current.lastVoiceAt !== null || inBackground
+  const kept = file && upload.finish(file.uri, entryOf(current, file, {isLast: true}), voiceHeard)
+  void endChain()
+  if (!kept) set({phase: 'idle', error: translate('voice.recorder.err.audioMissing')})
+  await kept
+}
+
+/** "Stop" in the system's notification, or a failure of the recorder: its own stop tells which. */
+const onEndedByItself = () => void inTurn(stop)
+
+/** Every recording ends here, however it does. */
+function endChain() {
+  chain = null
+  clearTimeout(ticker)
+  releaseAudio()
+  return clearRecordingActive().catch(logged('clear recording active failed'))
+}
+
+async function reset() {
+  const discarding = upload.discard()
+  if (chain) {
+    clearTimeout(ticker)
+    const file = await chain.part.stop().catch(logged('reset: stop recorder failed'))
+    if (file) pendingFiles.remove(file.uri).catch(logged('remove discarded recording failed'))
+    void endChain()
+  }
+  clear()
+  await discarding
+}
+
+/** The recording's owner leaves, or the app restarts: what runs is queued unsent, and what waits goes on waiting. */
+async function putAway() {
+  upload.forget()
+  const current = chain
+  if (current) {
+    set({phase: 'stopping'})
+    const file = (await closePart(current))?.file
+    if (file) await keepRecording(file.uri, entryOf(current, file, {isLast: true}))
+    await endChain()
+  }
+  clear()
+}
+
+function onAppState(state: AppStateStatus) {
+  if (state !== 'background' && state !== 'active') return
+  inBackground = state === 'background'
+  if (inBackground) return
+  void inTurn(() => (get().phase === 'paused' ? chain?.part.keepPaused() : tick()))
+}
+
+AppState.addEventListener('change', onAppState)
+onBeforeRestart(() => inTurn(putAway))
+onIdentityChange(() => {
+  upload.forget()
+  void inTurn(putAway)
+})
+
+/** The app's one recorder; what it shows is in `useRecorderStore`. None of its operations fails. */
+export const voiceRecorder = {
+  /** For the next `start`, and those that repeat it. */
+  setOpts(next: RecorderOptions) {
+    if (starting || chain) return
+    options = next
+    set({kind: next.kind})
+  },
+  setNotes: (notes: string) => set({notes}),
+  start,
+  pause: () => inTurn(() => pauseOrResume('paused', 'voice.recorder.err.pauseFailed')),
+  resume: () => inTurn(() => pauseOrResume('recording', 'voice.recorder.err.resumeFailed')),
+  stop: () => inTurn(stop),
+  /** Discards the running part, or the one that waits for its upload. Earlier parts stay where they are. */
+  reset: () => inTurn(reset),
+  refreshLocation,
+  uploadAnyway: upload.uploadAnyway,
+  retryUpload: upload.retryUpload,
+}

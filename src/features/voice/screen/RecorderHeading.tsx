@@ -1,0 +1,79 @@
+import {useEffect, useState} from 'react'
+import {ActivityIndicator, Pressable, StyleSheet, View} from 'react-native'
+import {secureStorage} from '@/core/device/secureStorage'
+import {useAction} from '@/core/feedback/useAction'
+import {intlLocaleOf} from '@/core/language/format'
+import {useLanguage, useT} from '@/core/language/useT'
+import {DvIcon} from '@/design/content/DvIcon'
+import {DvText} from '@/design/content/DvText'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
+import {useRecorderStore, type RecorderState} from '@/features/voice/recorder/useRecorderStore'
+import {voiceRecorder} from '@/features/voice/recorder/voiceRecorder'
+import {formatStartTime} from './recorderFormat'
+
+export function RecorderHeading() {
+  const t = useT()
+  const language = useLanguage()
+  const {textSecondary} = useColors()
+  const {number, startTime} = useNumberAndStart()
+  return (
+    <View>
+      <DvText variant="h2" color="title" role="heading">
+        {number === null ? t('voice.recorder.title') : t('voice.recorder.titleNumbered', {n: number})}
+      </DvText>
+      <View style={styles.meta}>
+        {startTime && (
+          <View style={styles.item}>
+            <DvIcon name="time-outline" size={14} color={textSecondary} />
+            <DvText variant="caption" color="secondary">
+              {formatStartTime(startTime, intlLocaleOf(language))}
+            </DvText>
+          </View>
+        )}
+        <Place />
+      </View>
+    </View>
+  )
+}
+
+/** Both are settled when this opening first sees the recorder running. A failed draw is tried again at the next tick. */
+function useNumberAndStart() {
+  const [number, setNumber] = useState<number | null>(null)
+  const [startTime, setStartTime] = useState<Date | null>(null)
+  useEffect(() => {
+    let drawn = false
+    function look({phase, durationSec}: RecorderState) {
+      if (phase !== 'recording' || drawn) return
+      drawn = true
+      const began = new Date(Date.now() - durationSec * 1000)
+      setStartTime(known => known ?? began)
+      secureStorage.incrementVoiceRecordingSeq().then(setNumber, () => (drawn = false))
+    }
+    look(useRecorderStore.getState())
+    return useRecorderStore.subscribe(look)
+  }, [])
+  return {number, startTime}
+}
+
+function Place() {
+  const t = useT()
+  const {textSecondary} = useColors()
+  const address = useRecorderStore(state => state.location?.address)
+  const [refresh, refreshing] = useAction('voiceRecorder.location', voiceRecorder.refreshLocation)
+  return (
+    <Pressable role="button" disabled={Boolean(address) || refreshing} onPress={() => refresh()} style={[styles.item, styles.place]}>
+      <DvIcon name="location-outline" size={14} color={textSecondary} />
+      <DvText variant="caption" color="secondary" numberOfLines={1} style={styles.place}>
+        {address || t(refreshing ? 'voice.recorder.locationLoading' : 'voice.recorder.locationEmpty')}
+      </DvText>
+      {refreshing && !address && <ActivityIndicator aria-hidden size={14} color={textSecondary} />}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  meta: {flexDirection: 'row', flexWrap: 'wrap', columnGap: tokens.spacing.md, paddingTop: tokens.spacing.xs},
+  item: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.xs, minHeight: 32},
+  place: {flexShrink: 1},
+})
