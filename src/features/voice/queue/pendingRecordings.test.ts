@@ -1,0 +1,231 @@
+import {secureStorage} from '@/core/device/secureStorage'
+import {useAuthStore} from '@/core/identity/authStore'
+import {translate} from '@/core/language/i18n'
+import {emptyFiles, files, pendingFiles} from '../../../../test/pendingFilesStandIn'
+import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
+import {createRecordingUpload, type UploadState} from './createRecordingUpload'
+import {
+  keepRecording,
+  listPendingRecordings,
+  markRecordingActive,
+  savePendingRecording,
+  takeInterruptedRecording,
+  type UnsavedRecording,
+} from './pendingRecordings'
+import {uploadPendingRecording} from './uploadPendingRecording'
+
+const UPLOAD = 'POST /voice/recordings'
+const INDEX = pendingFiles.addressOf('index.json')
+let control: ReturnType<typeof connectSampleServer>['control']
+let owner: UnsavedRecording['owner']
+let serial = 0
+
+beforeEach(async () => {
+  emptyFiles()
+  jest.spyOn(console, 'warn').mockImplementation()
+  control = connectSampleServer({now: () => Date.now()}).control
+  await signIn('layla@orvix.demo')
+  const {id = '', tenantId = ''} = useAuthStore.getState().user ?? {}
+  owner = {userId: id, tenantId}
+})
+afterEach(() => {
+  jest.useRealTimers()
+  jest.restoreAllMocks()
+})
+
+/** The recorder's file, and its entry. */
+function part(more: Partial<UnsavedRecording> = {}): [string, UnsavedRecording] {
+  const id = `client-${++serial}`
+  const recordedAt = '2026-03-01T08:00:00.000Z'
+  const entry = {id, owner, recordedAt, durationSec: 5, recordingDevice: 'mobile_mic', chainId: id, segmentNo: 1}
+  return [`file:///cache/${id}.m4a`, {...entry, kind: 'ad_hoc', audioFormat: 'm4a', ...more}]
+}
+const waiting = async () => (await listPendingRecordings(owner)).map(({id}) => id)
+
+describe('the queue', () => {
+  test('keeps steps in their order, gives the marker once, and lists only the owner’s entries', async () => {
+    const [first, second, foreign] = [part(), part(), part({owner: {...owner, tenantId: 'other'}})]
+    const steps = [first, second, foreign, first].map(([, entry], n) => savePendingRecording(`file:///cache/${n}`, entry))
+    await Promise.all([markRecordingActive('chain'), ...steps])
+    expect(await takeInterruptedRecording()).toMatchObject({chainId: 'chain'})
+    expect(await takeInterruptedRecording()).toBeNull()
+    expect(await waiting()).toEqual([second[1].id, first[1].id])
+    expect(files.get(INDEX)).toContain(foreign[1].id)
+  })
+
+  test('starts fresh on invalid JSON, skips what is no entry, and forgets nothing on a read error', async () => {
+    files.set(INDEX, '{"pend')
+    expect(await waiting()).toEqual([])
+    const [, entry] = part()
+    files.set(INDEX, JSON.stringify({pending: [null, 7, entry]}))
+    jest.spyOn(pendingFiles, 'readText').mockRejectedValueOnce(new Error('busy'))
+    await expect(markRecordingActive('chain')).rejects.toThrow('busy')
+    expect(await waiting()).toEqual([entry.id])
+  })
+
+  const {writeText, move} = pendingFiles
+  const cutShort = {
+    writeText: async (uri: string, text: string) => files.set(uri, text.slice(0, 9)),
+    move: async (_from: string, to: string) => files.delete(to),
+  }
+  test.each([
+    ['writeText', 1, false],
+    ['move', 1, true],
+    ['move', 2, true],
+    ['writeText', 2, true],
+    ['move', 3, true],
+  ] as const)('loses nothing when a save ends in %s no. %d', async (step, failing, isListed) => {
+    const earlier = await savePendingRecording(...part())
+    let calls = 0
+    jest.spyOn(pendingFiles, step).mockImplementation(async (a: string, b: string) => {
+      if (++calls !== failing) return {writeText, move}[step](a, b)
+      await cutShort[step](a, b)
+      throw new Error('cut short')
+    })
+    const kept = await keepRecording(...part())
+
+    const listed = await listPendingRecordings(owner)
+    expect(listed.map(({id}) => id)).toEqual(isListed ? [earlier.id, kept.id] : [earlier.id])
+    await uploadPendingRecording(listed[1] ?? kept)
+    expect(control.recordings()).toMatchObject([{clientGeneratedId: kept.id, audio: {size: 5}}])
+    expect(await waiting()).toEqual([earlier.id])
+  })
+})
+
+describe('an upload', () => {
+  test('sends what is set, and deletes entry and audio', async () => {
+    const recordingLocation = {latitude: 1, longitude: 2, capturedAt: 'then'}
+    const entry = await savePendingRecording(...part({segmentNo: 0, clientNotes: '', audioFormat: 'aac', recordingLocation}))
+    await uploadPendingRecording(entry)
+    expect(control.recordings()).toMatchObject([
+      {segmentNo: 0, clientNotes: undefined, recordingLocation, recordedAt: entry.recordedAt, audio: {type: 'audio/mp4'}},
+    ])
+    expect([...files.keys()]).toEqual([INDEX])
+  })
+
+  test.each([
+    ['a failure', {status: 500}],
+    ['a lost answer', {drop: true, done: true}],
+    ['a success without a recording', {status: 200, body: {code: 0, data: {}}}],
+  ])('keeps the entry after %s, and the recording then arrives once', async (_, failure) => {
+    const entry = await savePendingRecording(...part())
+    control.failNext(UPLOAD, failure)
+    await expect(uploadPendingRecording(entry)).rejects.toThrow()
+    expect(await waiting()).toEqual([entry.id])
+    await uploadPendingRecording(entry)
+    expect(control.recordings()).toHaveLength(1)
+  })
+
+  test('is shared by all who ask, meanwhile or later', async () => {
+    const entry = await savePendingRecording(...part())
+    const [first, second] = await Promise.all([uploadPendingRecording(entry), uploadPendingRecording(entry)])
+    expect([second, await uploadPendingRecording(entry)]).toEqual([first, first])
+    expect(control.requests(UPLOAD)).toHaveLength(1)
+  })
+
+  test('of audio that is gone fails and leaves the queue; not so when that is uncertain', async () => {
+    const entry = await savePendingRecording(...part())
+    files.delete(entry.fileUri)
+    jest.spyOn(pendingFiles, 'exists').mockRejectedValueOnce(new Error('busy'))
+    await expect(uploadPendingRecording(entry)).rejects.toThrow('busy')
+    expect(await waiting()).toEqual([entry.id])
+    await expect(uploadPendingRecording(entry)).rejects.toThrow('Recording file is missing')
+    expect(await waiting()).toEqual([])
+  })
+
+  test.each([
+    ['somebody else is signed in', () => signIn('sara@orvix.demo')],
+    ['nobody is', () => useAuthStore.getState().logout()],
+    ['the token is another workspace’s already', () => secureStorage.setUser({id: owner.userId, name: '', email: '', tenantId: 'next'})],
+  ])('is not sent when %s', async (_, change) => {
+    const entry = await savePendingRecording(...part())
+    await change()
+    await expect(uploadPendingRecording(entry)).rejects.toThrow()
+    expect(control.requests(UPLOAD)).toEqual([])
+    expect(await waiting()).toEqual([entry.id])
+  })
+})
+
+describe('after the stop', () => {
+  const CHECKIN = {photoKey: 'photo'}
+  let state: Partial<UploadState>
+  let upload: ReturnType<typeof createRecordingUpload>
+  const realTimeout = setTimeout
+  const moment = () => new Promise(resolve => realTimeout(resolve, 5))
+  const until = async (phase: UploadState['phase']) => {
+    while (state.phase !== phase) await moment()
+  }
+
+  beforeEach(() => {
+    state = {}
+    upload = createRecordingUpload({set: change => Object.assign(state, change), buildCheckin: async () => CHECKIN as never})
+  })
+  afterEach(() => upload.forget())
+
+  async function uploaded(more?: Partial<UnsavedRecording>) {
+    jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate']})
+    await upload.finish(...part(more), true)
+    await until('waiting_result')
+  }
+
+  test('a silent recording waits in the queue, where forgetting leaves it and discarding does not', async () => {
+    const [forgotten, discarded] = [part(), part()]
+    await upload.finish(...forgotten, false)
+    await upload.retryUpload()
+    expect(state.phase).toBe('silence_warning')
+    upload.forget()
+    await upload.finish(...discarded, false)
+    await upload.discard()
+    expect(await waiting()).toEqual([forgotten[1].id])
+    expect(control.requests(UPLOAD)).toEqual([])
+  })
+
+  test('a failed upload can be tried again', async () => {
+    control.failNext(UPLOAD, {}, 2)
+    await upload.finish(...part(), false)
+    await upload.uploadAnyway()
+    expect(state).toMatchObject({phase: 'upload_failed', error: expect.stringMatching(/^Upload failed: ./)})
+    await upload.retryUpload()
+    expect(state.error).toMatch(/^Retry upload failed: ./)
+    await upload.retryUpload()
+    expect(state).toMatchObject({phase: 'waiting_result', error: null, uploadPercent: null})
+  })
+
+  test('an answer from before a reset changes nothing', async () => {
+    const answer = control.holdNext(UPLOAD)
+    await upload.finish(...part(), false)
+    const sending = upload.uploadAnyway()
+    await untilAsked(control, UPLOAD)
+    await upload.discard()
+    state = {}
+    answer()
+    await sending
+    expect(state).toEqual({})
+  })
+
+  test('the head of the chain is polled and keys the check-in, also after a long time in the background', async () => {
+    const head = await uploadPendingRecording(await savePendingRecording(...part({chainId: 'chain'})))
+    await uploaded({chainId: 'chain', segmentNo: 2, kind: 'visit'})
+    jest.setSystemTime(Date.now() + 400_000)
+    jest.advanceTimersByTime(5000)
+    await until('ready_to_confirm')
+    expect(state.recordingId).toBe(head.recordingId)
+    expect(await secureStorage.getVisitCheckin(head.recordingId)).toEqual(CHECKIN)
+  })
+
+  test.each([
+    [null, 'voice.confirm.notFound', true],
+    [{status: 'failed', error: {code: 'ASR_NO_SPEECH'}}, 'voice.confirm.errNoSpeech', true],
+    [{status: 'failed'}, 'voice.confirm.errGeneric', true],
+    [{status: 'ready', segmentCount: 2, chainMerged: false}, 'voice.confirm.processingTimeout', false],
+  ] as const)('the poll outlasts a failed request, and %j ends as %s', async (data, key, canRecordAgain) => {
+    await uploaded()
+    control.failNext('GET /voice/recordings/*', {status: 404})
+    control.failNext('GET /voice/recordings/*', {status: 200, body: {code: 0, data}}, Infinity)
+    while (state.phase === 'waiting_result') {
+      jest.advanceTimersByTime(5000)
+      await moment()
+    }
+    expect(state).toMatchObject({phase: 'failed', error: translate(key), canRecordAgain})
+  })
+})
