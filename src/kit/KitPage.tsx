@@ -17,6 +17,7 @@ import {MapGroups} from '@/kit/groups/MapGroups'
 import {BubbleGroups} from '@/kit/groups/BubbleGroups'
 import {ChatGroups} from '@/kit/groups/ChatGroups'
 import {TranslationGroups} from '@/kit/groups/TranslationGroups'
+import {VoiceGroups} from '@/kit/groups/VoiceGroups'
 import {SelectionGroups} from '@/kit/groups/SelectionGroups'
 import {StageFrames} from '@/kit/stages/StageFrames'
 import {TagAndHintGroups} from '@/kit/groups/TagAndHintGroups'
@@ -52,6 +53,7 @@ export function KitPage() {
           <ChatGroups />
           <FollowupGroups />
           <TranslationGroups />
+          <VoiceGroups />
           <FileGroups />
           <ProfileGroups />
         </Column>

@@ -5,6 +5,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {useAuthStore} from '@/core/identity/authStore'
 import {currentIdentity, onIdentityChange} from '@/core/identity/onIdentityChange'
 import {translate, type TextKey} from '@/core/language/i18n'
+import {createVoiceStreaming} from '@/features/voice/live/createVoiceStreaming'
 import {createRecordingUpload} from '@/features/voice/queue/createRecordingUpload'
 import {clearRecordingActive, keepRecording, markRecordingActive} from '@/features/voice/queue/pendingRecordings'
 import {uploadPendingRecording} from '@/features/voice/queue/uploadPendingRecording'
@@ -15,10 +16,11 @@ import {captureLocation} from './captureLocation'
 import {beginFile, logged, releaseAudio, setUpAudio} from './recorderAudio'
 import {recorderCheckin} from './recorderCheckin'
 import {entryOf, measure, newChain, type Chain, type RecorderOptions} from './recordingChain'
-import {NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
+import {isCapturing, NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
 
 const {setState: set, getState: get} = useRecorderStore
 const upload = createRecordingUpload({set, buildCheckin: () => recorderCheckin.getState().buildPayload()})
+const subtitles = createVoiceStreaming(() => get().phase)
 
 let options: RecorderOptions = {kind: 'visit'}
 /** From the first recorded sound until the last part has ended. */
@@ -39,6 +41,7 @@ const failure = (key: TextKey, error: unknown) => translate(key, {msg: messageOf
 
 function clear() {
   upload.forget()
+  subtitles.resetStreamingState()
   recorderCheckin.getState().reset()
   set({...NOTHING_RECORDED, phase: 'idle'})
 }
@@ -76,6 +79,7 @@ async function begin(userId: string, tenantId: string) {
   tick()
   void refreshLocation()
   markRecordingActive(chain.id).catch(logged('mark recording active failed'))
+  if (!inBackground) void subtitles.startStreaming(chain.id)
 }
 
 async function refreshLocation() {
@@ -158,6 +162,7 @@ async function stop() {
   const current = chain
   if (!current) return
   set({phase: 'stopping'})
+  subtitles.gracefulStopStreaming()
   const closed = await closePart(current)
   if (closed) await finish(current, closed.file)
 }
@@ -178,12 +183,14 @@ const onEndedByItself = () => void inTurn(stop)
 function endChain() {
   chain = null
   clearTimeout(ticker)
+  subtitles.gracefulStopStreaming()
   releaseAudio()
   return clearRecordingActive().catch(logged('clear recording active failed'))
 }
 
 async function reset() {
   const discarding = upload.discard()
+  subtitles.teardownStreaming()
   if (chain) {
     clearTimeout(ticker)
     const file = await chain.part.stop().catch(logged('reset: stop recorder failed'))
@@ -197,6 +204,7 @@ async function reset() {
 /** The recording's owner leaves, or the app restarts: what runs is queued unsent, and what waits goes on waiting. */
 async function putAway() {
   upload.forget()
+  subtitles.teardownStreaming()
   const current = chain
   if (current) {
     set({phase: 'stopping'})
@@ -209,8 +217,10 @@ async function putAway() {
 
 function onAppState(state: AppStateStatus) {
   if (state !== 'background' && state !== 'active') return
+  const wasInBackground = inBackground
   inBackground = state === 'background'
-  if (inBackground) return
+  if (inBackground) return subtitles.gracefulStopStreaming()
+  if (wasInBackground && chain && isCapturing(get().phase)) void subtitles.startStreaming(chain.id, {keepTranscript: true})
   void inTurn(() => (get().phase === 'paused' ? chain?.part.keepPaused() : tick()))
 }
 
@@ -239,4 +249,6 @@ export const voiceRecorder = {
   refreshLocation,
   uploadAnyway: upload.uploadAnyway,
   retryUpload: upload.retryUpload,
+  setStreamingLanguage: subtitles.setStreamingLanguage,
+  markHighlight: subtitles.markHighlight,
 }

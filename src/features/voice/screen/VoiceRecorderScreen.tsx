@@ -3,15 +3,17 @@ import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useAction} from '@/core/feedback/useAction'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {useKeyboardHeight} from '@/design/layers/useKeyboardHeight'
 import {goBack} from '@/design/pages/goBack'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useIsOpen} from '@/entity/page/useIsOpen'
+import {useVoiceStreaming} from '@/features/voice/live/useVoiceStreaming'
 import {isCapturing, useRecorderStore} from '@/features/voice/recorder/useRecorderStore'
 import {voiceRecorder} from '@/features/voice/recorder/voiceRecorder'
+import {HighlightButton} from './HighlightButton'
 import {optionsOfAddress} from './optionsOfAddress'
 import {RecorderStatesFallback} from './RecorderStatesFallback'
 import {RecordingView} from './RecordingView'
@@ -24,6 +26,7 @@ export function VoiceRecorderScreen() {
   const keyboard = useKeyboardHeight()
   const capturing = useRecorderStore(state => isCapturing(state.phase))
   const isOpen = useIsOpen()
+  useSubtitleLanguage()
   useStartAtOpening()
   useConfirmationWhenReady()
 
@@ -36,11 +39,21 @@ export function VoiceRecorderScreen() {
     <View style={[styles.page, {backgroundColor: bgCard, paddingTop: top, paddingBottom: keyboard || bottom}]}>
       <View style={styles.topBar}>
         <DvIconButton icon="chevron-back" size={24} label={t('common.back')} onPress={goBack} style={styles.back} />
+        {capturing && <HighlightButton />}
         {capturing && <DvIconButton icon="trash-outline" label={t('voice.recorder.discard')} onPress={discard} />}
       </View>
       {capturing ? <RecordingView /> : <RecorderStatesFallback onClose={goBack} onDiscard={discard} />}
     </View>
   )
+}
+
+/** Before the start, so that the stream opens in the app's language. */
+function useSubtitleLanguage() {
+  const language = useLanguage()
+  const streamed = useVoiceStreaming(state => state.streamingLanguage)
+  useEffect(() => {
+    if (language !== streamed) voiceRecorder.setStreamingLanguage(language)
+  }, [language, streamed])
 }
 
 /** Only as it opens: a recorder that falls idle later was discarded or has failed, and nobody asked for another. */
