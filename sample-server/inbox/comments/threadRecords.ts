@@ -52,7 +52,7 @@ function longSample(now: number): Sample {
   const event = (type: ThreadEvent['type'], i: number): ThreadEvent => ({
     id: `ev-long-${type}`,
     type,
-    actorName: type === 'release' ? null : 'Sara Al Mansoori',
+    actorName: type === 'release' ? null : 'Sara Whitfield',
     targetName: type === 'transfer' ? 'Layla Haddad' : null,
     createdAt: before(20 - i * 4),
   })
@@ -62,7 +62,7 @@ function longSample(now: number): Sample {
     silentFor,
     said: LONG,
     events: (['close', 'reopen', 'release', 'claim', 'transfer'] as const).map(event),
-    reads: [{id: 'u-sara', name: 'Sara Al Mansoori', readAt: before(2)}],
+    reads: [{id: 'u-sara', name: 'Sara Whitfield', readAt: before(2)}],
   }
 }
 

@@ -1,4 +1,5 @@
 import type {ApiAnswer} from '@/core/http/apiClient'
+import {ApiError} from '@/core/http/ApiError'
 import {fieldsIn} from '@/core/http/listIn'
 
 /** The inbox refused a call that reached it. */
@@ -22,6 +23,12 @@ export function unwrap<Data>({data: body}: ApiAnswer<Data | null>): Data | undef
 /** For the calls that link a conversation, which some servers answer without a `code`: only a number refuses. */
 export function throwIfRefused(answer: ApiAnswer<unknown>) {
   if (typeof answer.data?.code === 'number') unwrap(answer)
+}
+
+/** The server has said no. Without an answer, or after a server error, nobody knows what it has done. */
+export function isRefusal(error: unknown) {
+  const status = error instanceof ApiError ? (error.status ?? 0) : 0
+  return error instanceof WaBusinessError || (status >= 400 && status < 500)
 }
 
 /** What a refusal says under `key`. That the key is there tells the kind of refusal, also when its value is null. */

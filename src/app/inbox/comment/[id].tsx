@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function CommentThreadScreen() {
-  return <LaterScreen title="inbox.title" />
-}
+export {CommentThreadScreen as default} from '@/features/inbox/comments/CommentThreadScreen'

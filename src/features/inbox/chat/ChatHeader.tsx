@@ -10,7 +10,7 @@ import {useColors} from '@/design/theme/useColors'
 import type {ChatTexts} from './chatTexts'
 
 interface ChatHeaderProps {
-  texts: ChatTexts
+  texts: Pick<ChatTexts, 'closedBadge' | 'cardTitle'>
   title: string
   /** Before the title, such as the platform's logo. */
   icon?: ReactNode

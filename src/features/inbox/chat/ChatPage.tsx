@@ -1,4 +1,4 @@
-import {useEffect, useState, type ComponentType, type ReactNode} from 'react'
+import {useState, type ComponentType, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Stack} from 'expo-router'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -9,8 +9,7 @@ import {useRowHandler} from '@/design/lists/useRowHandler'
 import {useColors} from '@/design/theme/useColors'
 import {asWarning} from '../asWarning'
 import {WaTransferSheet} from '../ownership/WaTransferSheet'
-import type {MessageTranslationEntry} from '../translation/createMessageTranslator'
-import {useMessageTranslation} from '../translation/useMessageTranslation'
+import {useRowTranslations, type RowTranslation} from '../translation/useRowTranslations'
 import type {ChatConversation, ChatMessage} from './chatChannel'
 import {ChatHeader} from './ChatHeader'
 import {ChatList} from './ChatList'
@@ -20,14 +19,9 @@ import {ReplyWindowBanner} from './ReplyWindowBanner'
 import {showChatActions, type ChatKind} from './showChatActions'
 import type {Chat} from './useChat'
 
-export interface BubbleProps<Message> {
+export interface BubbleProps<Message> extends RowTranslation {
   item: ChatTimelineItem<Message>
   onRetry: (messageId: string) => void
-  translation?: MessageTranslationEntry
-  translating: boolean
-  translateMaxLength: number
-  translatable: boolean
-  onTranslate: (messageId: string) => void
 }
 
 interface ChatPageProps<Message extends ChatMessage, Conversation extends ChatConversation> {
@@ -59,31 +53,14 @@ export function ChatPage<Message extends ChatMessage, Conversation extends ChatC
   const patchConv = (fields: ChatConversation) => chat.patchConv(fields as Partial<Conversation>)
   useToastsAtTop()
 
-  const {entries, pending, maxLength, canTranslate, translatePending, ...translation} = useMessageTranslation(source)
-  useEffect(() => void translatePending(messages), [translatePending, messages])
-  const onTranslate = useRowHandler((messageId: string) => {
-    const message = messages.find(held => held.id === messageId)
-    if (message) void translation.translateOne(message)
-  })
+  const {translationOf, ...autoTranslation} = useRowTranslations(source, messages)
   const onRetry = useRowHandler((messageId: string) => {
     chat.retry(messageId).catch(error => reportFailure('inbox.retry', error, asWarning(t(texts.actionFailed))))
   })
 
-  function renderRow(item: ChatTimelineItem<Message>) {
-    const translatable = item.kind === 'message' && canTranslate(item)
-    const entry = translatable ? entries[item.id] : undefined
-    return (
-      <Bubble
-        item={item}
-        onRetry={onRetry}
-        translatable={translatable}
-        translation={entry}
-        translating={translatable && pending[item.id] === true}
-        translateMaxLength={entry ? maxLength : 0}
-        onTranslate={onTranslate}
-      />
-    )
-  }
+  const renderRow = (item: ChatTimelineItem<Message>) => (
+    <Bubble item={item} onRetry={onRetry} {...translationOf(item.kind === 'message' ? item : null)} />
+  )
 
   return (
     <View style={[styles.page, {backgroundColor: bgPage, paddingTop: top}]}>
@@ -93,8 +70,7 @@ export function ChatPage<Message extends ChatMessage, Conversation extends ChatC
         title={title}
         icon={icon}
         closed={conv?.status === 'closed'}
-        autoTranslate={translation.autoTranslate}
-        onAutoTranslate={on => translation.setAutoTranslate(on, messages)}
+        {...autoTranslation}
         cardPath={cardPath}
         onMore={() => conv && showChatActions(kind, {id, conv, patchConv, onTransfer: () => setTransferring(true)})}
       />

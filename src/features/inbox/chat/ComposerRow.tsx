@@ -11,7 +11,7 @@ export function ComposerRow({children}: {children: ReactNode}) {
 }
 
 // A phone's field grows with its text by itself.
-const GROWING = Platform.OS === 'web' ? ({fieldSizing: 'content'} as TextStyle) : null
+export const GROWING = Platform.OS === 'web' ? ({fieldSizing: 'content'} as TextStyle) : null
 
 export function ComposerInput(props: DvPlainInputProps) {
   return (

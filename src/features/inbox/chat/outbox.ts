@@ -1,9 +1,8 @@
-import {ApiError} from '@/core/http/ApiError'
 import {newIdempotencyKey} from '@/core/http/idempotency'
 import {hasId} from '@/core/http/listIn'
 import {useAuthStore} from '@/core/identity/authStore'
 import {currentIdentity} from '@/core/identity/onIdentityChange'
-import {refusalWith, WaBusinessError} from '../unwrap'
+import {isRefusal, refusalWith} from '../unwrap'
 import type {ChatChannel, ChatConversation, ChatMessage, Delivery} from './chatChannel'
 import {timeOf} from './chatTimeline'
 import type {createHeldMessages} from './heldMessages'
@@ -43,12 +42,7 @@ interface Surroundings<Message extends ChatMessage, Conversation extends ChatCon
 /** A retry must not move a row ahead: it would take the message of another with the same words, and never be sent. */
 const TURN = {sent: 0, posting: 1, preparing: 2, failed: 2}
 
-/** Without an answer, or after a server error, nobody knows whether a reply was stored. */
-function isSurelyNotStored(error: unknown) {
-  if (error instanceof WaBusinessError) return !refusalWith(error, 'id')
-  const status = error instanceof ApiError ? (error.status ?? 0) : 0
-  return status >= 400 && status < 500
-}
+const isSurelyNotStored = (error: unknown) => isRefusal(error) && !refusalWith(error, 'id')
 
 /**
  * The replies that have no id of the server yet. The server neither knows a repeated `clientMessageId` nor lists it,

@@ -1,20 +1,16 @@
-import {showToast} from '@/core/feedback/toastStore'
 import {useAuthStore} from '@/core/identity/authStore'
 import {isTenantAdmin} from '@/core/identity/permissions'
 import {translate} from '@/core/language/i18n'
-import {showActionSheet, showConfirm} from '@/design/sheets/confirmSheet'
+import {showActionSheet} from '@/design/sheets/confirmSheet'
 import {claimConversation} from '../ownership/claimConversation'
+import {conversationChanges, type ChangeKind} from '../ownership/conversationChanges'
 import {ownershipActions} from '../ownership/ownershipActions'
-import {OWNERSHIP_CALLS, type OwnedSource} from '../ownership/ownershipCalls'
 import type {ChatConversation} from './chatChannel'
 import type {ChatTexts} from './chatTexts'
 
 /** A family of conversations, as its chat's frame needs to know it. */
-export interface ChatKind {
-  source: OwnedSource
+export interface ChatKind extends ChangeKind {
   texts: ChatTexts
-  close: (id: string) => Promise<unknown>
-  reopen: (id: string) => Promise<unknown>
 }
 
 interface OpenChat {
@@ -25,24 +21,9 @@ interface OpenChat {
 }
 
 /** Offers what the user may do with the conversation. A failure but that of a claim is told by the sheet. */
-export function showChatActions({source, texts, close, reopen}: ChatKind, {id, conv, patchConv, onTransfer}: OpenChat) {
+export function showChatActions(kind: ChatKind, {id, conv, patchConv, onTransfer}: OpenChat) {
+  const {source, texts} = kind
   const text = (name: keyof ChatTexts) => translate(texts[name])
-
-  async function change(call: (id: string) => Promise<unknown>, fields: ChatConversation, done: keyof ChatTexts) {
-    await call(id)
-    patchConv(fields)
-    showToast({message: text(done), kind: 'success'})
-  }
-
-  const ask = (action: 'release' | 'close', onConfirm: () => Promise<void>) =>
-    showConfirm({
-      title: text(action),
-      body: text(`${action}Confirm`),
-      confirmText: text(action),
-      cancelText: translate('common.cancel'),
-      destructive: action === 'close',
-      onConfirm,
-    })
 
   const handlers = {
     claim: () =>
@@ -53,9 +34,7 @@ export function showChatActions({source, texts, close, reopen}: ChatKind, {id, c
         onOwner: ownerId => patchConv({ownerId}),
       }),
     transfer: onTransfer,
-    release: () => ask('release', () => change(OWNERSHIP_CALLS[source].release, {ownerId: null}, 'released')),
-    close: () => ask('close', () => change(close, {status: 'closed'}, 'closed')),
-    reopen: () => change(reopen, {status: 'open'}, 'reopened'),
+    ...conversationChanges(kind, id, patchConv),
   }
 
   const {user} = useAuthStore.getState()

@@ -12,29 +12,45 @@ import {tokens} from '@/design/theme/tokens'
 import {OwnerFilter} from '@/entity/filters/OwnerFilter'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {useModuleNavBack} from '@/shell/navigation/useModuleNavBack'
+import {COMMENT_PLATFORMS, getCommentUnreadCount} from '../commentService'
 import {getInboxOwners, getInboxPlatforms, type OwnershipTab} from '../inboxService'
 import {useInboxBadgeStore} from '../useInboxBadgeStore'
+import {CommentThreadListView} from './CommentThreadListView'
 import {ConversationList} from './ConversationList'
 import {PlatformChips} from './PlatformChips'
+
+type Mode = 'dm' | 'comment'
 
 const refreshBadge = () => void useInboxBadgeStore.getState().refresh()
 
 export function InboxScreen() {
   const t = useT()
   const back = useModuleNavBack()
+  const [mode, setMode] = useState<Mode>('dm')
   const [tab, setTab] = useState<OwnershipTab>('mine')
   const [platform, setPlatform] = useState<string | null>(null)
   const [showClosed, setShowClosed] = useState(false)
   const [chosenOwner, setChosenOwner] = useState<string>()
   const {search, debouncedSearch: q, onSearchChange} = useDebouncedSearch()
-  const {data: platforms = []} = useLoaded(null, getInboxPlatforms)
+  const {data: allPlatforms = []} = useLoaded(null, getInboxPlatforms)
+  const platforms = mode === 'dm' ? allPlatforms : allPlatforms.filter(name => COMMENT_PLATFORMS.includes(name))
   const showPlatform = platforms.length > 1
   const status = showClosed ? 'closed' : 'open'
-  const ownerId = tab === 'all' ? chosenOwner : undefined
+  const showOwner = mode === 'dm' && tab === 'all'
+  const ownerId = showOwner ? chosenOwner : undefined
 
-  // The badge is asked whenever the list is, so that the two agree.
-  useEffect(refreshBadge, [tab, status, platform, q, ownerId])
+  // The counts are asked whenever the list is, so that they agree.
+  useEffect(refreshBadge, [mode, tab, status, platform, q, ownerId])
   useOnFocus(refreshBadge, {skipFirst: true})
+  const comments = useLoaded([mode, tab, status, platform, q, ownerId], getCommentUnreadCount, {keepData: true})
+  useOnFocus(comments.refresh, {skipFirst: true})
+  const unread = comments.data?.count ?? 0
+
+  function changeMode(next: Mode) {
+    if (next === mode) return
+    setMode(next)
+    setPlatform(null)
+  }
 
   const closedSwitch = (
     <View style={styles.row}>
@@ -47,6 +63,19 @@ export function InboxScreen() {
   return (
     <PageFrame title={t('inbox.title')} {...back} navRight={closedSwitch}>
       <View style={styles.header}>
+        {comments.data?.available && (
+          <DvSegmentedTabs
+            value={mode}
+            onChange={changeMode}
+            options={[
+              {value: 'dm', label: t('socialComments.mode.dm')},
+              {
+                value: 'comment',
+                label: unread > 0 ? t('socialComments.mode.commentWithUnread', {unread}) : t('socialComments.mode.comment'),
+              },
+            ]}
+          />
+        )}
         <DvSegmentedTabs
           value={tab}
           onChange={setTab}
@@ -61,12 +90,16 @@ export function InboxScreen() {
           <View style={styles.search}>
             <DvListSearchBar search={search} onSearchChange={onSearchChange} placeholder={t('inbox.searchPlaceholder')} />
           </View>
-          {tab === 'all' && (
+          {showOwner && (
             <OwnerFilter variant="icon" value={chosenOwner} onChange={setChosenOwner} loadOptions={getInboxOwners} />
           )}
         </View>
       </View>
-      <ConversationList filter={{tab, status, platform, q, ownerId}} showPlatform={showPlatform} />
+      {mode === 'dm' ? (
+        <ConversationList filter={{tab, status, platform, q, ownerId}} showPlatform={showPlatform} />
+      ) : (
+        <CommentThreadListView {...{tab, status, platform, q, showPlatform}} />
+      )}
     </PageFrame>
   )
 }

@@ -4,73 +4,83 @@ import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
 import {pathTo} from '@/core/http/path'
 import {useAuthStore} from '@/core/identity/authStore'
+import {isTenantAdmin} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
 import {useRowHandler} from '@/design/lists/useRowHandler'
 import {showConfirm} from '@/design/sheets/confirmSheet'
 import {asWarning} from '../asWarning'
 import type {InboxConversation} from '../inboxService'
-import {claimConversation} from '../ownership/claimConversation'
 import type {OwnershipAction} from '../ownership/ownershipActions'
-import {OWNERSHIP_CALLS} from '../ownership/ownershipCalls'
+import {OWNERSHIP_CALLS, type OwnedSource} from '../ownership/ownershipCalls'
 import type {CursorListState} from './useCursorList'
 
-const sourceOf = (row: InboxConversation | null) => (row?.source === 'social' ? 'social' : 'whatsapp')
+type Listed = Pick<InboxConversation, 'id' | 'ownerId' | 'ownerName' | 'unreadCount'>
+
+/** What differs between the two lists. */
+interface RowKind<Row> {
+  sourceOf: (row: Row) => OwnedSource
+  /** The title of the row's page. */
+  nameOf: (row: Row) => string | null | undefined
+  releaseText: string
+  claim: (row: Row, onOwner: (ownerId: string | null, won: boolean) => void) => Promise<void>
+}
+
+const PAGES: Record<OwnedSource, string> = {whatsapp: '/whatsapp', social: '/inbox/social', comment: '/inbox/comment'}
 
 /** What a tap and a swipe do with a row, and the properties of the transfer sheet. */
-export function useConversationActions(patchItem: CursorListState<InboxConversation>['patchItem']) {
+export function useConversationActions<Row extends Listed>(list: CursorListState<Row>, kind: RowKind<Row>) {
+  const {sourceOf, nameOf, releaseText} = kind
+  const patchItem = (id: string, patch: Partial<Listed>) => list.patchItem(id, patch as Partial<Row>)
   const t = useT()
+  const currentUserId = useAuthStore(({user}) => user?.id)
+  const isAdmin = useAuthStore(({user}) => isTenantAdmin(user?.role))
   const ownName = useAuthStore(({user}) => user?.name ?? null)
-  const [transferring, setTransferring] = useState<InboxConversation | null>(null)
+  const [transferring, setTransferring] = useState<Row | null>(null)
   // A slow claim holds up only its own row.
   const claiming = useRef(new Set<string>())
 
-  function open(row: InboxConversation) {
+  function open(row: Row) {
     patchItem(row.id, {unreadCount: 0})
-    const chat = pathTo(sourceOf(row) === 'social' ? '/inbox/social' : '/whatsapp', row.id)
-    if (chat) router.push({pathname: chat, params: row.displayName ? {name: row.displayName} : {}} as Href)
+    const page = pathTo(PAGES[sourceOf(row)], row.id)
+    const name = nameOf(row)
+    if (page) router.push({pathname: page, params: name ? {name} : {}} as Href)
   }
 
-  async function claim(row: InboxConversation) {
+  async function claim(row: Row) {
     const {id} = row
     if (claiming.current.has(id)) return
     claiming.current.add(id)
-    await claimConversation({
-      source: sourceOf(row),
-      id,
-      texts: {claimed: t('inbox.claimed'), failed: t('inbox.actionFailed')},
-      onOwner: (ownerId, won) => patchItem(id, won ? {ownerId, ownerName: ownName} : {ownerId}),
-    })
+    await kind.claim(row, (ownerId, won) => patchItem(id, won ? {ownerId, ownerName: ownName} : {ownerId}))
     claiming.current.delete(id)
   }
 
-  function release(row: InboxConversation) {
+  function release(row: Row) {
     const released = () => {
       patchItem(row.id, {ownerId: null, ownerName: null})
       showToast({message: t('inbox.released'), kind: 'success'})
     }
     const failed = (error: unknown) => reportFailure('inbox.release', error, asWarning(t('inbox.actionFailed')))
     showConfirm({
-      title: t('inbox.release'),
+      title: releaseText,
       body: t('inbox.releaseConfirm'),
-      confirmText: t('inbox.release'),
+      confirmText: releaseText,
       cancelText: t('common.cancel'),
       onConfirm: () => OWNERSHIP_CALLS[sourceOf(row)].release(row.id).then(released, failed),
     })
   }
 
   const onPress = useRowHandler(open)
-  const onAction = useRowHandler((key: OwnershipAction, row: InboxConversation) => {
+  const onAction = useRowHandler((key: OwnershipAction, row: Row) => {
     if (key === 'claim') void claim(row)
     else if (key === 'release') release(row)
     else setTransferring(row)
   })
   return {
-    onPress,
-    onAction,
+    rowProps: {currentUserId, isAdmin, now: list.loadedAt, onPress, onAction},
     transferSheet: {
       visible: transferring !== null,
       conversationId: transferring?.id ?? null,
-      source: sourceOf(transferring),
+      source: transferring ? sourceOf(transferring) : undefined,
       onClose: () => setTransferring(null),
       onSuccess: (ownerId: string) => transferring && patchItem(transferring.id, {ownerId, ownerName: null}),
     } as const,

@@ -43,6 +43,7 @@ export function useDraftTranslation(
   const change = (fields: Partial<typeof state>) => setState(held => ({...held, ...fields}))
 
   const visit = useRef({isOver: false, isTranslating: false})
+  const isDropped = useRef(false)
   const latestDraft = useRef(draft)
   useLayoutEffect(() => {
     latestDraft.current = draft
@@ -72,6 +73,7 @@ export function useDraftTranslation(
     const own = visit.current
     if (!text || !conversationId || own.isTranslating) return
     own.isTranslating = true
+    isDropped.current = false
     change({translating: true})
     // The HTTP client tells of a failure.
     const answer = await translateInboxDraft({source, conversationId, text, targetLang: targetLang || undefined}).catch(() => null)
@@ -81,9 +83,14 @@ export function useDraftTranslation(
     if (!answer?.text) return
     if (!targetLang && answer.targetLang) change({suggested: answer.targetLang})
     // What was typed or sent meanwhile stays as it is.
-    if (latestDraft.current.trim() !== text) return
+    if (isDropped.current || latestDraft.current.trim() !== text) return
     change({originalDraft: text})
     setDraft(answer.text)
+  }
+
+  /** The translation that is on its way will leave the draft alone. */
+  function dropPending() {
+    isDropped.current = true
   }
 
   function undo() {
@@ -104,6 +111,7 @@ export function useDraftTranslation(
     chooseTargetLang,
     translate,
     undo,
+    dropPending,
     onChangeDraft: setDraft,
   }
 }

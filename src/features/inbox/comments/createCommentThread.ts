@@ -1,0 +1,156 @@
+import {createStore} from 'zustand'
+import {shallow} from 'zustand/shallow'
+import {getThreadComments, type CommentRecord, type CommentThread, type CommentThreadDetail} from '../commentService'
+import {createPublisher} from './createPublisher'
+
+const PAGE_SIZE = 50
+
+const THREAD_FIELDS = ['id', 'status', 'ownerId', 'customerId', 'leadId', 'externalUserName'] as const
+
+interface CommentThreadState extends Omit<CommentThreadDetail, 'total'> {
+  loading: boolean
+  error: boolean
+  hasEarlier: boolean
+  loadingEarlier: boolean
+  publishing: boolean
+}
+
+const lastPageOf = ({total}: CommentThreadDetail) => Math.max(1, Math.ceil(total / PAGE_SIZE))
+
+const signatureOf = (list: {id?: string; name?: string; readAt?: string}[]) =>
+  list.map(({id, name, readAt}) => `${id ?? name ?? ''}@${readAt ?? ''}`).join('|')
+
+/** What has not changed stays the same object, so that nothing is drawn for it. */
+function headOf(held: CommentThreadState, {thread, post, reads, events}: CommentThreadDetail) {
+  return {
+    thread: THREAD_FIELDS.every(field => held.thread?.[field] === thread?.[field]) ? held.thread : thread,
+    post: held.post && held.post.id === post?.id ? held.post : post,
+    reads: signatureOf(held.reads) === signatureOf(reads) ? held.reads : reads,
+    events: signatureOf(held.events) === signatureOf(events) ? held.events : events,
+  }
+}
+
+/** The state of one open thread, and of no other ever after. Without an id it stays loading. */
+export function createCommentThread(id: string) {
+  const store = createStore<CommentThreadState>(() => ({
+    thread: null,
+    post: null,
+    records: [],
+    reads: [],
+    events: [],
+    loading: true,
+    error: false,
+    hasEarlier: false,
+    loadingEarlier: false,
+    publishing: false,
+  }))
+  const state = store.getState
+  let earliestPage = 1
+  let lastPage = 1
+  let earlierFailed = false
+  // Each read and each change has its moment: what was asked earlier never overwrites what is known from later.
+  let moment = 0
+  let headAsOf = 0
+  const commentAsOf = new Map<string, number>()
+
+  function set(change: Partial<CommentThreadState>) {
+    if (!shallow(state(), {...state(), ...change})) store.setState(change)
+  }
+
+  const readPage = (page: number) => getThreadComments(id, {page, pageSize: PAGE_SIZE})
+
+  function takeHead(detail: CommentThreadDetail, askedAt: number) {
+    if (askedAt < headAsOf) return {}
+    headAsOf = askedAt
+    return headOf(state(), detail)
+  }
+
+  function merged(incoming: CommentRecord[], side: 'front' | 'end', askedAt: number) {
+    const {records} = state()
+    const news = new Map(incoming.filter(({id}) => askedAt > (commentAsOf.get(id) ?? 0)).map(record => [record.id, record]))
+    news.forEach(record => commentAsOf.set(record.id, askedAt))
+    const held = records.map(record => {
+      const next = {...record, ...news.get(record.id)}
+      news.delete(record.id)
+      return shallow(record, next) ? record : next
+    })
+    const all = side === 'front' ? [...news.values(), ...held] : [...held, ...news.values()]
+    return shallow(records, all) ? records : all
+  }
+
+  /** Page 1 holds the oldest comments, and only its answer tells which page is the last. */
+  async function load() {
+    if (!id) return
+    set({loading: true, error: false})
+    try {
+      const askedAt = ++moment
+      const first = await readPage(lastPage)
+      const page = lastPageOf(first)
+      const detail = page === lastPage ? first : await readPage(page)
+      earliestPage = lastPage = page
+      commentAsOf.clear()
+      set({...takeHead(detail, askedAt), records: detail.records, hasEarlier: page > 1, loading: false})
+    } catch {
+      set({loading: false, error: true})
+    }
+  }
+
+  async function loadEarlier() {
+    if (state().loadingEarlier || earliestPage === 1) return
+    set({loadingEarlier: true})
+    const askedAt = ++moment
+    const detail = await readPage(earliestPage - 1).catch(() => null)
+    earlierFailed = !detail
+    if (detail) earliestPage -= 1
+    set({records: merged(detail?.records ?? [], 'front', askedAt), hasEarlier: earliestPage > 1, loadingEarlier: false})
+  }
+
+  /** From the page that was the last to the one that is now. */
+  async function readNewest() {
+    const askedAt = ++moment
+    let page = lastPage
+    let detail = await readPage(page)
+    const records = [...detail.records]
+    const newLastPage = lastPageOf(detail)
+    while (page !== newLastPage) {
+      page = Math.min(page + 1, newLastPage)
+      detail = await readPage(page)
+      records.push(...detail.records)
+    }
+    if (askedAt > headAsOf || page > lastPage) lastPage = page
+    set({...takeHead(detail, askedAt), records: merged(records, 'end', askedAt)})
+  }
+
+  async function refreshSilently() {
+    // Before the first load has found the last page, this would read the whole thread.
+    if (!state().loading && !state().error) await readNewest().catch(() => {})
+  }
+
+  /** A list that is too short to scroll would never ask for a failed page again. */
+  async function poll() {
+    await Promise.all([refreshSilently(), earlierFailed && loadEarlier()])
+  }
+
+  const publishOnce = createPublisher({id, records: () => state().records, readNewest})
+
+  /** True when the reply is public; false when nothing was tried. */
+  async function publish(text: string, replyToCommentId: string | undefined) {
+    const body = text.trim()
+    if (!id || !body || !replyToCommentId || state().publishing) return false
+    set({publishing: true})
+    await publishOnce(body, replyToCommentId).finally(() => set({publishing: false}))
+    return true
+  }
+
+  function patchThread(patch: Partial<CommentThread>) {
+    const {thread} = state()
+    if (!thread) return
+    headAsOf = ++moment
+    set({thread: {...thread, ...patch}})
+  }
+
+  /** No refresh reaches a comment of an older page. */
+  const patchComment = (patch: CommentRecord) => set({records: merged([patch], 'end', ++moment)})
+
+  return {store, operations: {load, loadEarlier, refreshSilently, poll, publish, patchThread, patchComment}}
+}

@@ -1,0 +1,60 @@
+import {newIdempotencyKey} from '@/core/http/idempotency'
+import {currentIdentity} from '@/core/identity/onIdentityChange'
+import {replyToThread, type CommentRecord} from '../commentService'
+import {isRefusal} from '../unwrap'
+
+interface Surroundings {
+  id: string
+  /** In the server's order. */
+  records: () => CommentRecord[]
+  readNewest: () => Promise<void>
+}
+
+interface Attempt {
+  body: string
+  replyToCommentId: string
+  clientCommentId: string
+  /** The newest comment at the first press: only what follows it can be this reply. */
+  afterId?: string
+}
+
+/**
+ * A public reply can't be deleted, and the server doesn't know a repeated `clientCommentId`. So a reply that ended
+ * without a clear answer is looked for in the thread before it is sent again.
+ */
+export function createPublisher({id, records, readNewest}: Surroundings) {
+  const identity = currentIdentity()
+  let inDoubt: Attempt | null = null
+
+  function hasArrived({body, afterId}: Attempt) {
+    const held = records()
+    return held
+      .slice(held.findIndex(record => record.id === afterId) + 1)
+      .some(record => record.direction === 'outbound' && record.providerStatus !== 'failed' && record.body?.trim() === body)
+  }
+
+  async function send(attempt: Attempt) {
+    if (currentIdentity() !== identity) throw new Error('the sign-in has changed')
+    const {body, replyToCommentId, clientCommentId} = attempt
+    try {
+      await replyToThread(id, {body, replyToCommentId, clientCommentId})
+    } catch (error) {
+      // A refusal says nothing of an earlier try, which stays in doubt.
+      if (isRefusal(error)) attempt.clientCommentId = newIdempotencyKey()
+      else inDoubt = attempt
+      throw error
+    }
+    await readNewest().catch(() => {})
+  }
+
+  return async (body: string, replyToCommentId: string) => {
+    const earlier = inDoubt?.body === body && inDoubt.replyToCommentId === replyToCommentId ? inDoubt : null
+    if (earlier) {
+      await readNewest()
+      if (!hasArrived(earlier)) await send(earlier)
+    } else {
+      await send({body, replyToCommentId, clientCommentId: newIdempotencyKey(), afterId: records().at(-1)?.id})
+    }
+    inDoubt = null
+  }
+}

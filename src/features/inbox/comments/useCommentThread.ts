@@ -1,0 +1,6 @@
+import {useOpenConversation} from '../chat/useOpenConversation'
+import {createCommentThread} from './createCommentThread'
+
+export const useCommentThread = (threadId?: string) => useOpenConversation(threadId ?? '', createCommentThread)
+
+export type OpenThread = ReturnType<typeof useCommentThread>
