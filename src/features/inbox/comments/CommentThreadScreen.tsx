@@ -4,7 +4,9 @@ import {router, Stack, useLocalSearchParams, type Href} from 'expo-router'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {useT} from '@/core/language/useT'
+import {useToastsAtTop} from '@/design/layers/useToastsAtTop'
 import {useColors} from '@/design/theme/useColors'
+import {CommentConvertLeadSheet} from '../card/CommentConvertLeadSheet'
 import {ChatHeader} from '../chat/ChatHeader'
 import {ChatList} from '../chat/ChatList'
 import {WaTransferSheet} from '../ownership/WaTransferSheet'
@@ -46,6 +48,7 @@ function ThreadPage({id, name}: {id?: string; name?: string}) {
   const {translationOf, ...autoTranslation} = useRowTranslations('comment', records)
   const [sheet, setSheet] = useState<'transfer' | 'lead' | null>(null)
   const [written, setWritten] = useState(0)
+  useToastsAtTop()
 
   const separator = t('socialComments.detail.nameSeparator')
   const rows = buildCommentTimeline({records, events, reads, separator}).reverse()
@@ -100,6 +103,12 @@ function ThreadPage({id, name}: {id?: string; name?: string}) {
         onWriting={setWriting}
         // The reply to a picked comment appears under it, where the reader is already.
         onPublished={() => !isPicked && setWritten(count => count + 1)}
+      />
+      <CommentConvertLeadSheet
+        visible={sheet === 'lead'}
+        threadId={open.id}
+        onClose={() => setSheet(null)}
+        onConverted={({leadId}) => patchThread({leadId})}
       />
       <WaTransferSheet
         visible={sheet === 'transfer'}
