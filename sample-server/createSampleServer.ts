@@ -47,6 +47,8 @@ import {geoRoutes} from './maps/geo'
 import {languageOf, messageText} from './messages'
 import {createLiveTranscription, type LiveTranscription} from './voice/liveTranscription'
 import {recordingRoutes} from './voice/recordings'
+import {opportunityRoutes} from './opportunities/opportunities'
+import {opportunityFieldRoutes} from './opportunities/opportunityFields'
 import {mapsStandIn} from './web/maps/mapsStandIn'
 import {createWorld} from './world'
 
@@ -88,6 +90,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/kpi-targets', kpiRoutes(world))
     .route('/sales-report', salesReportRoutes(world))
     .route('/field-config', leadFieldRoutes(world))
+    .route('/field-config/opportunities', opportunityFieldRoutes(world))
     .route('/field-config', fieldConfigRoutes(world))
     .route('/share', shareRoutes(world))
     .route('/upload', uploadRoutes(world))
@@ -102,6 +105,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/leads/config', leadConfigRoutes(world))
     .route('/leads', geoRoutes(world))
     .route('/leads', leadRoutes(world))
+    .route('/opportunities', opportunityRoutes(world))
     .route('/checkins', checkinMapRoutes(world))
     .route('/checkins', checkinRoutes(world))
     .route('/ai/followups/suggest', followupSuggestionRoutes(world))

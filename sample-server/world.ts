@@ -11,7 +11,8 @@ import {createCommentThreads} from './inbox/comments/threadRecords'
 import {createConversations} from './inbox/conversationRecords'
 import {createNamedLeads} from './leads/leadRecords'
 import {createManyLeads} from './leads/manyLeads'
-import {createOpportunities} from './opportunities/opportunityRecords'
+import {createManyOpportunities} from './opportunities/manyOpportunities'
+import {createNamedOpportunities} from './opportunities/opportunityRecords'
 import {createCompanies, formerColleagues} from './people'
 import {createOrders} from './sales/orderRecords'
 import {createPayments} from './sales/paymentRecords'
@@ -38,8 +39,9 @@ export function createWorld(clock: () => number) {
   const customers = createCustomers(now())
   const namedLeads = createNamedLeads(now())
   const leads = [...namedLeads, ...createManyLeads(namedLeads, now())]
-  const opportunities = createOpportunities(customers, now())
-  const orders = createOrders(customers, opportunities, now())
+  const projects = createNamedOpportunities(customers, now())
+  const opportunities = [...projects, ...createManyOpportunities(projects, customers, namedLeads, now())]
+  const orders = createOrders(customers, projects, now())
 
   const colleaguesOf = (workspaceId: string) => [
     ...people.flatMap(({id, memberships}) => {
@@ -65,15 +67,15 @@ export function createWorld(clock: () => number) {
     customers,
     leads,
     /** The last number given to each kind; that of a deleted record is not given again. */
-    serials: {customers: customers.length, leads: leads.length},
+    serials: {customers: customers.length, leads: leads.length, opportunities: opportunities.length},
     opportunities,
     orders,
     contacts: createContacts(customers),
     payments: createPayments(orders, now()),
     revisits: createRevisits(customers, now()),
     checkins: createCheckins(customers, namedLeads, now()),
-    followups: createFollowups(customers, leads, now()),
-    operationLog: createOperationLog(customers, leads, now()),
+    followups: createFollowups(customers, leads, opportunities, now()),
+    operationLog: createOperationLog(customers, leads, opportunities, now()),
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
       (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
     conversations: createConversations(customers, namedLeads, now()),
@@ -81,7 +83,7 @@ export function createWorld(clock: () => number) {
     files: createFiles(),
     recordings: createRecordings(),
     tags: [...tags] as Tag[],
-    notifications: createNotifications({people, customers, leads: namedLeads, opportunities, orders}, now()),
+    notifications: createNotifications({people, customers, leads: namedLeads, opportunities: projects, orders}, now()),
     todos: createTodos({people, customers, leads: namedLeads}, now()),
     /** Counts that a test has fixed. */
     badges: {} as Partial<Record<'approvals' | 'inbox' | 'notifications', number>>,

@@ -183,5 +183,5 @@ const customerFields = inOrder([
   {key: 'note', type: 'textarea', label: label('Note', '备注', 'Ghi chú', 'ملاحظة'), isBuiltin: true},
 ])
 
-/** The fields of each kind of record; every workspace uses the same ones. The leads' differ: see `leadFields.ts`. */
+/** The fields of each kind of record; every workspace uses the same ones. Not so `leadFields.ts` and `opportunityFields.ts`. */
 export const fieldDefinitions: Record<string, FieldDefinition[]> = {customers: customerFields}

@@ -1,5 +1,6 @@
 import {FULL_CUSTOMER_ID, type Customer} from '../customers/customerRecords'
 import type {Lead} from '../leads/leadRecords'
+import type {Opportunity} from '../opportunities/opportunityRecords'
 import type {Session} from '../sessions'
 import type {OwnedRecord, World} from '../world'
 
@@ -44,8 +45,8 @@ export function changeRecord<Changed extends OwnedRecord>(
 }
 
 /** Every record was once created; the customer with everything has been worked on since. */
-export function createOperationLog(customers: Customer[], leads: Lead[], now: number): LogEntry[] {
-  const created = (entityType: string) => (record: Customer | Lead) => ({
+export function createOperationLog(customers: Customer[], leads: Lead[], opportunities: Opportunity[], now: number): LogEntry[] {
+  const created = (entityType: string) => (record: Customer | Lead | Opportunity) => ({
     entityType,
     entityId: record.id,
     action: 'create',
@@ -70,6 +71,11 @@ export function createOperationLog(customers: Customer[], leads: Lead[], now: nu
     entityId: FULL_CUSTOMER_ID,
     createdAt: new Date(now - (5 + i * 30) * HOUR).toISOString(),
   }))
-  const entries = [...worked, ...customers.map(created('customers')), ...leads.map(created('leads'))]
+  const entries = [
+    ...worked,
+    ...customers.map(created('customers')),
+    ...leads.map(created('leads')),
+    ...opportunities.map(created('opportunities')),
+  ]
   return entries.map((entry, i) => ({...entry, id: `log${i + 1}`}))
 }

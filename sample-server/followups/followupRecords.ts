@@ -1,6 +1,7 @@
 import {FULL_CUSTOMER_ID, type Customer} from '../customers/customerRecords'
 import {KITCHEN_OFFER, SITE_PHOTO} from '../entity/storedFiles'
 import type {Lead} from '../leads/leadRecords'
+import type {Opportunity} from '../opportunities/opportunityRecords'
 import {createRandom} from '../random'
 import {followupNotes} from './followupNotes'
 
@@ -44,10 +45,10 @@ const specials = (now: number): Partial<Followup>[] => [
   {userId: 'u-wei'},
 ]
 
-export function createFollowups(customers: Customer[], leads: Lead[], now: number): Followup[] {
+export function createFollowups(customers: Customer[], leads: Lead[], opportunities: Opportunity[], now: number): Followup[] {
   const random = createRandom(8105)
   let serial = 0
-  const historyOf = (entityType: string) => (record: Customer | Lead) => {
+  const historyOf = (entityType: string) => (record: Customer | Lead | Opportunity) => {
     const {id: entityId, workspaceId, ownerId, lastFollowedAt} = record
     const isBusy = entityId === BUSY_CUSTOMER_ID
     if (!ownerId || !(lastFollowedAt || isBusy)) return []
@@ -71,7 +72,11 @@ export function createFollowups(customers: Customer[], leads: Lead[], now: numbe
       }
     })
   }
-  return [...customers.flatMap(historyOf('customers')), ...leads.flatMap(historyOf('leads'))]
+  return [
+    ...customers.flatMap(historyOf('customers')),
+    ...leads.flatMap(historyOf('leads')),
+    ...opportunities.flatMap(historyOf('opportunities')),
+  ]
 }
 
 /** Those of one record, the newest first. */

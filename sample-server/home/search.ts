@@ -55,7 +55,7 @@ export const searchRoutes = (world: World) =>
         'opportunities',
         world.opportunities,
         ({name, oppNo, customerId}) => matches(keyword, [name, oppNo, customerName(customerId)]),
-        ({name, customerId}) => ({title: name, subTitle: customerName(customerId)}),
+        ({name, oppNo, customerId}) => ({title: name || oppNo, subTitle: customerName(customerId)}),
       ),
       orders: hits(
         'orders',

@@ -1,4 +1,4 @@
-import type {CallOptions} from '@/core/http/apiClient'
+import {givenParams} from '@/core/http/givenParams'
 import type {DatePreset} from '@/entity/filters/DaysFilter'
 import type {CustomerListScope} from '@/features/customers/customerService'
 
@@ -33,12 +33,6 @@ export interface LeadListQuery extends LeadListFilter {
   pageSize?: number
 }
 
-type Params = NonNullable<CallOptions['params']>
-
-/** A score of 0 is a bound. */
-const given = (wanted: Record<string, string | number | false | undefined>): Params =>
-  Object.fromEntries(Object.entries(wanted).filter(([, value]) => value || value === 0)) as Params
-
 const inEveryScope = (query: LeadListQuery) => ({
   keyword: query.search,
   source: query.source,
@@ -53,7 +47,7 @@ const inEveryScope = (query: LeadListQuery) => ({
 })
 
 export const buildListQuery = (query: LeadListQuery) =>
-  given({
+  givenParams({
     scope: query.scope,
     status: Array.isArray(query.status) ? query.status.join(',') : query.status,
     ownerId: query.ownerId,
@@ -63,7 +57,7 @@ export const buildListQuery = (query: LeadListQuery) =>
   })
 
 export const buildPublicSeaQuery = ({sort, ...query}: LeadListQuery) =>
-  given({
+  givenParams({
     ...inEveryScope(query),
     stayDurationMinDays: query.stayDurationMinDays,
     sort: !sort || sort === 'stayDuration' ? 'publicSeaStayDuration' : sort,

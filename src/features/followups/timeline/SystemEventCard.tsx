@@ -6,6 +6,8 @@ import {useColors} from '@/design/theme/useColors'
 import {firstText} from '@/entity/attachments/attachmentItem'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import type {FollowupEntityType, OperationLogEvent} from '@/features/followups/followupService'
+import {resolveOpportunityStageLabel} from '@/features/opportunities/stage/opportunityStage'
+import {useOpportunityStageOptions} from '@/features/opportunities/stage/useOpportunityStageOptions'
 import {changeLines} from './changeLines'
 import {TimelineEntry, type RailPlace} from './TimelineEntry'
 
@@ -22,12 +24,14 @@ export const SystemEventCard = memo(function SystemEventCard({event, entityType,
   const lang = useLanguage()
   const {isRTL} = useRTL()
   const {textTertiary} = useColors()
+  const {options: stages} = useOpportunityStageOptions(entityType === 'opportunities')
+  const stageLabel = (stage: string) => resolveOpportunityStageLabel(stages, stage, lang, text)
   const action = firstText(event.action)
   const author = firstText(event.operatorName, event.operator?.name, t('operationLog.systemOperator'))
   return (
     <TimelineEntry isFirst={isFirst} isLast={isLast} dotColor={textTertiary} time={event.createdAt} author={author}>
       <DvText weight="semibold">{text(`operationLog.actions.${action}`, action)}</DvText>
-      {changeLines(event, {entityType, entityFields, lang, t}).map((line, index) => (
+      {changeLines(event, {entityType, entityFields, lang, t, stageLabel}).map((line, index) => (
         <DvText key={index} variant="caption" color="secondary">
           {isRTL ? `\u200F${line.label}: ${apart(line.old)} ← ${apart(line.new)}` : `${line.label}: ${line.old} → ${line.new}`}
         </DvText>

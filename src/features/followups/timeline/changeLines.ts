@@ -40,17 +40,23 @@ interface Wording {
   entityFields: readonly FieldConfig[]
   lang: string
   t: Translate
+  /** For the stages of an opportunity. */
+  stageLabel?: (stage: string) => string
 }
 
 /** What an update has changed, in words. A field that has no label is left out. */
-export function changeLines({action, changes}: OperationLogEvent, {entityType, entityFields, lang, t}: Wording) {
+export function changeLines({action, changes}: OperationLogEvent, wording: Wording) {
+  const {entityType, entityFields, lang, t, stageLabel} = wording
   if (action !== 'update') return []
   return normalizeChanges(changes).flatMap(change => {
     const field = entityFields.find(({key}) => key === change.field)
     const ownKey = Object.entries(SYSTEM_FIELD_LABEL_KEYS[entityType]).find(([key]) => key === change.field)?.[1]
     const label = labelText(field?.label, lang) || (ownKey && t(ownKey))
     const options = (change.isMeta && field?.options) || []
-    return label ? {label, old: formatValue(change.old, options, lang), new: formatValue(change.new, options, lang)} : []
+    const isStage = entityType === 'opportunities' && change.field === 'stage'
+    const inWords = (value: unknown) =>
+      isStage && stageLabel && !isNothing(value) ? stageLabel(String(value)) : formatValue(value, options, lang)
+    return label ? {label, old: inWords(change.old), new: inWords(change.new)} : []
   })
 }
 
@@ -58,8 +64,10 @@ const NOTHING = '—'
 const LANGUAGES = ['zh', 'en', 'vi', 'ar']
 const DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d/
 
+const isNothing = (value: unknown) => value === null || value === undefined || value === ''
+
 function formatValue(value: unknown, options: readonly FieldOption[], lang: string): string {
-  if (value === null || value === undefined || value === '') return NOTHING
+  if (isNothing(value)) return NOTHING
   if (Array.isArray(value)) return value.map(item => formatValue(item, options, lang)).join(', ') || NOTHING
   if (typeof value !== 'object') {
     const text = String(value)

@@ -1,0 +1,137 @@
+import {answerDataOrBody} from '@/core/http/answerData'
+import {apiClient} from '@/core/http/apiClient'
+import {givenParams} from '@/core/http/givenParams'
+import type {HttpAnswer} from '@/core/http/httpTransport'
+import {hasId, isText, pageIn, type RecordPage} from '@/core/http/listIn'
+import {path} from '@/core/http/path'
+import type {DateRangeValue} from '@/design/dates/dateRange'
+import type {TagRecord} from '@/entity/tags/tags'
+import {createFollowup, type FollowupInput} from '@/features/followups/followupService'
+
+/** The customer of another record. */
+export interface CustomerRef {
+  id: string
+  /** May be empty. */
+  name: string
+  phone: string | null
+  deletedAt: string | null
+}
+
+export interface OpportunityRecord {
+  id: string
+  name?: string | null
+  oppNo?: string | null
+  stage?: string | null
+  /** The estimate; `closedAmount` is what it was won at. */
+  amount?: number | string | null
+  closedAmount?: number | null
+  /** The day stands in its first ten characters. */
+  expectedCloseAt?: string | null
+  contractNo?: string | null
+  customer?: CustomerRef | null
+  owner?: {id: string; name: string} | null
+  creator?: {name: string} | null
+  tags?: TagRecord[] | null
+  metadata?: Record<string, unknown> | null
+  lastFollowedAt?: string | null
+  createdAt?: string | null
+}
+
+/** As the server sends it: with the customer's whole record. */
+interface StoredOpportunity extends Omit<OpportunityRecord, 'customer'> {
+  customer?: {id: string; deletedAt?: string | null; metadata?: Record<string, unknown> | null} | null
+}
+
+function flattenOpportunity({customer, ...opportunity}: StoredOpportunity): OpportunityRecord {
+  if (!customer) return {...opportunity, customer}
+  const {id, metadata, deletedAt = null} = customer
+  const pickMetaString = (key: string) => (isText(metadata?.[key]) ? metadata[key] : '')
+  return {...opportunity, customer: {id, name: pickMetaString('name'), phone: pickMetaString('phone') || null, deletedAt}}
+}
+
+/** Null when the answer holds no opportunity, which a success may do too. */
+function opportunityIn(answer: HttpAnswer): OpportunityRecord | null {
+  const opportunity = answerDataOrBody<StoredOpportunity>(answer)
+  return opportunity && hasId(opportunity) ? flattenOpportunity(opportunity) : null
+}
+
+/** What narrows the list; days are "YYYY-MM-DD". */
+export interface OpportunityListFilter {
+  stage?: string
+  search?: string
+  ownerId?: string
+  customerId?: string
+  createdAtFrom?: string
+  createdAtTo?: string
+  /** The presets that the days came from, for the controls that show them. */
+  _createdPreset?: DateRangeValue['preset']
+  _followedPreset?: DateRangeValue['preset']
+  lastFollowedAtFrom?: string
+  lastFollowedAtTo?: string
+  tagIds?: string[]
+  untagged?: boolean
+  sort?: string
+  order?: string
+  page?: number
+  pageSize?: number
+}
+
+const buildListQuery = (filter: OpportunityListFilter) =>
+  givenParams({
+    stage: filter.stage,
+    customerId: filter.customerId,
+    ownerId: filter.ownerId,
+    keyword: filter.search,
+    createdAtMin: filter.createdAtFrom,
+    createdAtMax: filter.createdAtTo,
+    lastFollowedAtMin: filter.lastFollowedAtFrom,
+    lastFollowedAtMax: filter.lastFollowedAtTo,
+    untagged: filter.untagged && 'true',
+    tagIds: !filter.untagged && filter.tagIds?.join(','),
+    sort: filter.sort,
+    order: filter.order,
+    page: filter.page || undefined,
+    pageSize: filter.pageSize || undefined,
+  })
+
+export async function listOpportunities(filter: OpportunityListFilter = {}): Promise<RecordPage<OpportunityRecord>> {
+  const answer = await apiClient.get('/opportunities', {params: buildListQuery(filter)})
+  const page = pageIn<StoredOpportunity>(answerDataOrBody(answer))
+  return {...page, records: page.records.map(flattenOpportunity)}
+}
+
+export const getOpportunity = async (id: string) =>
+  id ? opportunityIn(await apiClient.get(path`/opportunities/${id}`)) : null
+
+/** What the form says. */
+export interface OpportunityInput {
+  name: string
+  amount: number | null
+  expectedCloseAt: string | null
+  contractNo: string | null
+  metadata: Record<string, unknown>
+}
+
+/** Amount and contract number go with "won" alone. */
+export interface StageMove {
+  stage: string
+  closedAmount?: number
+  contractNo?: string
+}
+
+export const createOpportunity = async (body: OpportunityInput & {customerId: string; stage?: string}) =>
+  opportunityIn(await apiClient.post('/opportunities', body))
+
+export const updateOpportunity = async (id: string, body: OpportunityInput | StageMove) =>
+  opportunityIn(await apiClient.put(path`/opportunities/${id}`, body))
+
+export async function deleteOpportunity(id: string) {
+  await apiClient.delete(path`/opportunities/${id}`)
+}
+
+export const transferOpportunities = async (ids: string[], toUserId: string, reason?: string) =>
+  answerDataOrBody(await apiClient.post('/opportunities/batch-transfer', {ids, toUserId, reason}))
+
+/** A follow-up never moves an opportunity to another stage. */
+export const createOpportunityFollowup = (opportunityId: string, input: FollowupInput) =>
+  createFollowup('opportunities', opportunityId, {...input, status: undefined})
