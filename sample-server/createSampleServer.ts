@@ -35,6 +35,7 @@ import {approvalCountRoutes} from './home/waiting'
 import {createIdempotency} from './idempotency'
 import {chatRoutes} from './inbox/chats'
 import {commentRoutes} from './inbox/comments/comments'
+import {threadLeadRoutes} from './inbox/comments/threadLeads'
 import {conversationLinkRoutes} from './inbox/conversationLinks'
 import {inboxRoutes} from './inbox/inbox'
 import {inboxTranslationRoutes} from './inbox/translations'
@@ -118,6 +119,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/whatsapp', chatRoutes(world, 'whatsapp'))
     .route('/whatsapp/conversations', conversationLinkRoutes(world, 'whatsapp'))
     .route('/social-comments', commentRoutes(world))
+    .route('/social-comments/threads', threadLeadRoutes(world))
     .route('/social', chatRoutes(world, 'social'))
     .route('/social/conversations', conversationLinkRoutes(world, 'social'))
 

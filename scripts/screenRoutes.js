@@ -14,6 +14,7 @@ const VISITS = [
   {screens: ['my-dispatch'], person: 'linh'},
   {screens: ['approvals', 'whatsapp-channels'], person: 'sara'},
   {screens: ['whatsapp-id', 'whatsapp-card'], list: '/inbox/conversations?tab=mine&platform=whatsapp'},
+  {screens: ['inbox-social'], list: '/inbox/conversations?tab=mine&platform=instagram'},
   {screens: ['inbox-comment'], list: '/social-comments/threads?tab=mine'},
 ]
 

@@ -5,11 +5,11 @@ import type {Customer} from '../customers/customerRecords'
 import {blankLead, type Lead} from '../leads/leadRecords'
 import {isSamePhone} from '../matching'
 import type {World} from '../world'
-import type {Conversation} from './conversation'
+import type {Conversation, Message} from './conversation'
 import {declined, findConversation} from './inboxAccess'
 
 /** The numbers and addresses that a customer has written. */
-function identifiersIn({messages}: Conversation) {
+export function identifiersIn(messages: Pick<Message, 'direction' | 'body'>[]) {
   const text = messages.flatMap(({direction, body}) => (direction === 'inbound' ? [body] : [])).join('\n')
   return {phones: [...new Set(text.match(/\+?\d[\d ]{7,}\d/g))], emails: [...new Set(text.match(/[\w.+-]+@[\w-]+(\.\w+)+/g))]}
 }
@@ -31,7 +31,7 @@ export const conversationLinkRoutes = (world: World, source: 'whatsapp' | 'socia
     .get('/:id/match-candidates', c => {
       const conversation = findConversation(world, c, source)
       const {customerId, leadId, customerPhone, displayName} = conversation
-      const identifiers = identifiersIn(conversation)
+      const identifiers = identifiersIn(conversation.messages)
       const reaches = reachOf(world, c.get('session'))
       const isCandidate = ({workspaceId, ownerId, metadata}: Customer | Lead) =>
         workspaceId === conversation.workspaceId &&

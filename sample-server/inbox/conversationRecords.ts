@@ -41,6 +41,8 @@ function namedSamples(customers: Customer[], leads: Lead[]): Sample[] {
   const [linked, matching] = customers.slice(300).filter(({metadata}) => metadata.name && metadata.phone)
   const [linkedLead, matchingLead] = leads.slice(4)
   const mixed = [...talk('ar', 2), {direction: 'outbound' as const, body: REPLIES[1].en}, {body: QUESTIONS[3].en}, {body: QUESTIONS[2].ar}]
+  const known = customers.find(({ownerId, metadata}) => ownerId === 'u-layla' && metadata.name && metadata.phone)
+  const withNumber = [{body: `My number is ${known?.metadata.phone}`}, {msgType: 'image'}, ...talk('en', 2)]
   return [
     {id: 'wa-plain', displayName: 'Hannah Brooks', silentFor: 4 * MINUTE, unreadCount: 1, note: 'Prefers a call after four.'},
     {id: 'wa-arabic', displayName: 'سالم الكتبي', language: 'ar', silentFor: 9 * MINUTE, unreadCount: 2, said: mixed},
@@ -62,7 +64,7 @@ function namedSamples(customers: Customer[], leads: Lead[]): Sample[] {
     {id: 'wa-unassigned', displayName: 'Rania Aziz', ownerId: null, silentFor: 6 * MINUTE, unreadCount: 1},
     {id: 'wa-waiting', displayName: 'Tom Becker', ownerId: null, silentFor: 12 * MINUTE, unreadCount: 1},
     {id: 'wa-colleague', displayName: 'Noura Saleh', ownerId: 'u-fatima', language: 'ar', silentFor: 20 * MINUTE, unreadCount: 2},
-    {id: 'social-own', platform: 'instagram', displayName: 'dana.interiors', silentFor: 30 * MINUTE, note: 'An interior designer.'},
+    {id: 'social-own', platform: 'instagram', displayName: 'dana.interiors', silentFor: 30 * MINUTE, note: 'An interior designer.', said: withNumber},
     {id: 'social-unassigned', platform: 'facebook', displayName: 'Peter Novak', ownerId: null, silentFor: 18 * MINUTE, unreadCount: 1},
   ]
 }
@@ -74,6 +76,14 @@ const WRITERS: [[CultureName, Language], ...[CultureName, Language][]] = [
   ['chinese', 'zh'],
   ['vietnamese', 'vi'],
 ]
+
+/** Those of the everyday social conversations that show something, by their place. */
+const SOCIAL_SAMPLES: Record<number, Partial<Sample>> = {
+  2: {id: 'social-stranger', language: 'en', said: [{body: 'Reach me on +971 55 010 2030 or at studio@example.com'}]},
+  6: {id: 'social-failing', isOutOfReach: true},
+  12: {id: 'social-long', language: 'en', said: numbered(600)},
+  18: {id: 'social-silent'},
+}
 
 function everydaySample(i: number): Sample {
   const random = createRandom(4100 + i)
@@ -90,6 +100,7 @@ function everydaySample(i: number): Sample {
     unreadCount: ownerId && ownerId !== 'u-layla' ? i % 2 : 0,
     silentFor: (2 + i * 1.5) * HOUR,
     said: talk(language, random.between(1, 4)),
+    ...SOCIAL_SAMPLES[i],
   }
 }
 

@@ -60,12 +60,12 @@ const fieldsWith = (options: FieldOption[]) =>
 const usualFields = fieldsWith(statuses)
 const lotusFields = fieldsWith(lotusStatuses)
 
+export const requiredLeadFields = usualFields.filter(({isRequired}) => isRequired)
+
 /** The metadata that was sent, if no required field is empty. A region counts by its country. */
 export function checkedMetadata({metadata}: Fields): Fields {
   const values = Object(metadata) as Fields
-  const missing = usualFields.filter(
-    ({key, type, isRequired}) => isRequired && !(type === 'region' ? Object(values[key]).country : values[key]),
-  )
+  const missing = requiredLeadFields.filter(({key, type}) => !(type === 'region' ? Object(values[key]).country : values[key]))
   if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label.en).join(', ')})
   return values
 }

@@ -13,6 +13,7 @@ import {
 } from './whatsappService'
 
 export interface SocialConversation {
+  id: string
   platform?: string
   status?: string
   ownerId?: string | null

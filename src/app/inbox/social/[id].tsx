@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function SocialChatScreen() {
-  return <LaterScreen title="inbox.title" />
-}
+export {SocialChatScreen as default} from '@/features/inbox/social/SocialChatScreen'

@@ -1,12 +1,34 @@
 import {useToastStore} from '@/core/feedback/toastStore'
 import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
 import type {Failure} from '../../../../sample-server/control'
+import {SOCIAL_CHANNEL} from '../social/socialChannel'
+import type {SocialMessage} from '../socialService'
 import {sendMedia} from '../whatsapp/sendMedia'
 import {WA_CHANNEL} from '../whatsapp/waChannel'
+import type {WaConversation, WaMessage} from '../whatsappService'
+import type {ChatChannel} from './chatChannel'
 import {createChat} from './createChat'
 
-const REPLY = '/whatsapp/conversations/wa-plain/reply'
-const MESSAGES = '/whatsapp/conversations/wa-plain/messages'
+const WHATSAPP = {
+  source: 'whatsapp',
+  channel: WA_CHANNEL as ChatChannel<WaMessage & SocialMessage, WaConversation>,
+  status: 'twilioStatus' as 'twilioStatus' | 'providerStatus',
+  arrived: 'delivered',
+  reason: {errorCode: '30003'} as object,
+  ...{plain: 'wa-plain', failing: 'wa-failing', long: 'wa-long', unassigned: 'wa-unassigned'},
+}
+const SOCIAL: typeof WHATSAPP = {
+  source: 'social',
+  channel: SOCIAL_CHANNEL,
+  status: 'providerStatus',
+  arrived: 'sent',
+  reason: {},
+  ...{plain: 'social-own', failing: 'social-failing', long: 'social-long', unassigned: 'social-unassigned'},
+}
+let chats = WHATSAPP
+
+const callOf = (id: string, name: string) => `/${chats.source}/conversations/${id}/${name}`
+const replyCall = () => callOf(chats.plain, 'reply')
 const PHOTO = {uri: 'data:image/png;base64,AAAA', name: 'door.png', mimeType: 'image/png', size: 3}
 const refusal = (data: unknown): Failure => ({status: 200, body: {code: 1, message: 'No.', data}})
 
@@ -18,8 +40,8 @@ beforeEach(async () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {})
 })
 
-async function open(id = 'wa-plain') {
-  const {store, operations} = createChat(id, WA_CHANNEL)
+async function open(id = chats.plain) {
+  const {store, operations} = createChat(id, chats.channel)
   await operations.load()
   const rows = (body = 'Yes') => store.getState().messages.filter(message => message.body === body)
   return {
@@ -27,26 +49,28 @@ async function open(id = 'wa-plain') {
     id,
     state: store.getState,
     rows,
-    statuses: () => rows().map(({twilioStatus}) => twilioStatus),
+    statuses: () => rows().map(row => row[chats.status]),
     retryFirst: () => operations.retry(rows()[0]?.id ?? ''),
     async sendFailing(failure: Failure) {
-      control.failNext(REPLY, failure)
+      control.failNext(replyCall(), failure)
       await expect(operations.send('Yes')).rejects.toThrow()
     },
   }
 }
 
-const stored = (id = 'wa-plain') => control.messagesOf(id).filter(({body}) => body === 'Yes')
+const stored = (id = chats.plain) => control.messagesOf(id).filter(({body}) => body === 'Yes')
 
-describe('a reply', () => {
+describe.each([WHATSAPP, SOCIAL])('a reply of $source', family => {
+  beforeEach(() => void (chats = family))
+
   test('is the newest row at once, though the phone’s clock is behind, and a second tap sends nothing', async () => {
     control.advanceClock(600_000)
-    control.addCustomerMessage('wa-plain', 'Tomorrow?')
+    control.addCustomerMessage(chats.plain, 'Tomorrow?')
     const chat = await open()
     const taps = [chat.send(' Yes '), chat.send('Yes')]
-    expect(chat.state().timeline[0]).toMatchObject({id: expect.stringMatching(/^tmp-/), twilioStatus: 'queued'})
+    expect(chat.state().timeline[0]).toMatchObject({id: expect.stringMatching(/^tmp-/), [chats.status]: 'queued'})
     await Promise.all(taps)
-    expect(chat.rows()).toMatchObject([{id: stored()[0]?.id, twilioStatus: 'sent'}])
+    expect(chat.rows()).toMatchObject([{id: stored()[0]?.id, [chats.status]: 'sent'}])
     expect(stored()).toHaveLength(1)
   })
 
@@ -68,50 +92,50 @@ describe('a reply', () => {
 
     expect(chat.statuses()).toEqual(['sent'])
     expect(stored()).toHaveLength(1)
-    expect(control.requests(MESSAGES)).toHaveLength(1 + reads)
-    const bodies = control.requests(REPLY).map(({body}) => body)
+    expect(control.requests(callOf(chats.plain, 'messages'))).toHaveLength(1 + reads)
+    const bodies = control.requests(replyCall()).map(({body}) => body)
     expect(bodies).toEqual(Array(posts).fill(bodies[0]))
   })
 
   test('that may have arrived is not sent again while the chat cannot be read, nor by a poll', async () => {
     const chat = await open()
     await chat.sendFailing({drop: true})
-    control.failNext(MESSAGES)
+    control.failNext(callOf(chats.plain, 'messages'))
     await expect(chat.retryFirst()).rejects.toThrow()
     await chat.poll()
     expect(chat.statuses()).toEqual(['failed'])
-    expect(control.requests(REPLY)).toHaveLength(1)
+    expect(control.requests(replyCall())).toHaveLength(1)
   })
 
   test('that a poll brings before its answer shows once, as far as it has come', async () => {
     const chat = await open()
-    const answer = control.holdNext(REPLY)
+    const answer = control.holdNext(replyCall())
     const sent = chat.send('Yes')
     await untilStored(1)
     control.advanceClock(3000)
     await chat.poll()
-    expect(chat.statuses()).toEqual(['delivered'])
+    expect(chat.statuses()).toEqual([chats.arrived])
     answer()
     await sent
-    expect(chat.statuses()).toEqual(['delivered'])
+    expect(chat.statuses()).toEqual([chats.arrived])
   })
 
   test.each([
     ['one without a sender', {direction: 'outbound', sentByUserId: null}, false],
     ['a colleague’s', {direction: 'outbound', sentByUserId: 'u-wei'}, true],
     ['the customer’s', {}, true],
-    ['a picture’s caption', {direction: 'outbound', mediaUrl: 'crm/a.png'}, true],
+    ['a picture’s caption', {direction: 'outbound', msgType: 'image', mediaUrl: 'crm/a.png'}, true],
   ] as const)('that was lost gives way only to a message that can be ours: %s', async (_, fields, stays) => {
     const chat = await open()
     await chat.sendFailing({drop: true})
-    control.addCustomerMessage('wa-plain', {body: 'Yes', ...fields})
+    control.addCustomerMessage(chats.plain, {body: 'Yes', ...fields})
     await chat.poll()
     expect(chat.statuses().includes('failed')).toBe(stays)
   })
 
   test('does not give way to the same words that were held before, or come with an older page', async () => {
     const ours = {body: 'Yes', direction: 'outbound'} as const
-    for (const said of [ours, ...Array(60).fill('…'), ours]) control.addCustomerMessage('wa-plain', said)
+    for (const said of [ours, ...Array(60).fill('…'), ours]) control.addCustomerMessage(chats.plain, said)
     const chat = await open()
     await chat.sendFailing({drop: true})
     await chat.loadEarlier()
@@ -126,9 +150,9 @@ describe('a reply', () => {
     await chat.poll()
     expect(chat.statuses()).toEqual(['sent', 'failed'])
 
-    const answer = control.holdNext(REPLY)
+    const answer = control.holdNext(replyCall())
     const retried = chat.retry(chat.rows()[1]?.id ?? '')
-    await untilAsked(control, REPLY, 3)
+    await untilAsked(control, replyCall(), 3)
     expect(chat.statuses()).toEqual(['sent', 'queued'])
     answer()
     await retried
@@ -138,10 +162,10 @@ describe('a reply', () => {
   test('that has arrived is not sent again while a later one with the same words is on its way', async () => {
     const chat = await open()
     await chat.sendFailing({drop: true, done: true})
-    control.failNext(REPLY, {status: 422})
-    const answer = control.holdNext(REPLY)
+    control.failNext(replyCall(), {status: 422})
+    const answer = control.holdNext(replyCall())
     const later = chat.send('Yes').catch(() => {})
-    await untilAsked(control, REPLY, 2)
+    await untilAsked(control, replyCall(), 2)
     const retried = chat.retryFirst()
     while (chat.rows()[0]?.id !== stored()[0]?.id) await new Promise(resolve => setTimeout(resolve, 5))
     answer()
@@ -152,7 +176,7 @@ describe('a reply', () => {
   test('that was lost does not take the message of a later one with the same words', async () => {
     const chat = await open()
     await chat.sendFailing({drop: true})
-    const answer = control.holdNext(REPLY)
+    const answer = control.holdNext(replyCall())
     const sent = chat.send('Yes')
     await untilStored(1)
     await chat.poll()
@@ -166,15 +190,15 @@ describe('a reply', () => {
   test('that finds the window closed goes back, also when the refusal names an id', async () => {
     const chat = await open()
     const onWindowClosed = jest.fn()
-    control.failNext(REPLY, refusal({windowClosed: null, id: 'm-1'}))
+    control.failNext(replyCall(), refusal({windowClosed: null, id: 'm-1'}))
     await expect(chat.send('Yes', {onWindowClosed})).rejects.toThrow('No.')
     expect([chat.rows(), chat.state().conv?.windowBaseAt, onWindowClosed.mock.calls.length]).toEqual([[], null, 1])
   })
 
   test('that the server stored as failed is retried there, once, and an earlier poll does not undo it', async () => {
-    const chat = await open('wa-failing')
+    const chat = await open(chats.failing)
     await expect(chat.send('Yes')).rejects.toThrow()
-    expect(chat.rows()).toMatchObject([{id: stored('wa-failing')[0]?.id, twilioStatus: 'failed', errorCode: '30003'}])
+    expect(chat.rows()).toMatchObject([{id: stored(chats.failing)[0]?.id, [chats.status]: 'failed', ...chats.reason}])
     const finishPoll = await startPoll(chat)
 
     const taps = [chat.retryFirst(), chat.retryFirst()]
@@ -182,22 +206,25 @@ describe('a reply', () => {
     await Promise.all(taps)
     await finishPoll()
 
-    expect(chat.rows()).toMatchObject([{twilioStatus: 'sent', errorCode: null}])
-    expect(control.requests('/whatsapp/messages/*')).toHaveLength(1)
+    expect(chat.rows()).toMatchObject([{[chats.status]: 'sent'}])
+    expect(chat.rows()[0]?.errorCode ?? null).toBeNull()
+    expect(control.requests(`/${chats.source}/messages/*`)).toHaveLength(1)
   })
 
   test('whose stored copy is retried under a new id does not come back as unsent', async () => {
-    const chat = await open('wa-failing')
-    control.failNext('/whatsapp/conversations/wa-failing/reply', {drop: true, done: true})
+    const chat = await open(chats.failing)
+    control.failNext(callOf(chats.failing, 'reply'), {drop: true, done: true})
     await expect(chat.send('Yes')).rejects.toThrow()
     await chat.poll()
-    control.failNext('/whatsapp/messages/*', {status: 200, body: {code: 0, data: {id: 'm-new'}}})
+    control.failNext(`/${chats.source}/messages/*`, {status: 200, body: {code: 0, data: {id: 'm-new'}}})
     await chat.retryFirst()
-    expect(chat.rows()).toMatchObject([{id: 'm-new', twilioStatus: 'sent'}])
+    expect(chat.rows()).toMatchObject([{id: 'm-new', [chats.status]: 'sent'}])
   })
 })
 
 describe('a photo', () => {
+  const REPLY = '/whatsapp/conversations/wa-plain/reply'
+  beforeEach(() => void (chats = WHATSAPP))
   const composing = () => ({draft: ' Yes ', onTaken: jest.fn(), onSent: jest.fn()})
 
   test.each<[string, Failure, number]>([
@@ -258,7 +285,9 @@ describe('a photo', () => {
   })
 })
 
-describe('a poll', () => {
+describe.each([WHATSAPP, SOCIAL])('a read of $source', family => {
+  beforeEach(() => void (chats = family))
+
   test('without news changes nothing', async () => {
     const chat = await open()
     const before = chat.state()
@@ -267,7 +296,7 @@ describe('a poll', () => {
   })
 
   test('that was sent before a claim does not undo it, while the next one follows the server', async () => {
-    const chat = await open('wa-unassigned')
+    const chat = await open(chats.unassigned)
     const finishPoll = await startPoll(chat)
     chat.patchConv({ownerId: 'u-layla'})
     await finishPoll()
@@ -277,11 +306,11 @@ describe('a poll', () => {
   })
 
   test('leaves no gap, though page 1 holds a reply of ours and a further page fails once', async () => {
-    const chat = await open('wa-long')
-    for (let n = 0; n < 120; n++) control.addCustomerMessage('wa-long', `New ${n}`)
+    const chat = await open(chats.long)
+    for (let n = 0; n < 120; n++) control.addCustomerMessage(chats.long, `New ${n}`)
     await chat.send('Yes')
     const finishPoll = await startPoll(chat)
-    control.failNext('/whatsapp/conversations/wa-long/messages')
+    control.failNext(callOf(chats.long, 'messages'))
     await finishPoll()
     await chat.poll()
     expect(chat.state().messages).toHaveLength(50 + 120 + 1)
@@ -289,15 +318,15 @@ describe('a poll', () => {
     await chat.loadEarlier()
     expect(chat.state().messages).toHaveLength(200)
   })
-})
 
-test('an older page that fails is asked for again', async () => {
-  const chat = await open('wa-long')
-  control.failNext('/whatsapp/conversations/wa-long/messages')
-  await Promise.all([chat.loadEarlier(), chat.loadEarlier()])
-  await chat.loadEarlier()
-  expect(control.requests('/whatsapp/conversations/wa-long/messages').map(({query}) => query.page)).toEqual(['1', '2', '2'])
-  expect(chat.state()).toMatchObject({hasEarlier: true, messages: {length: 100}})
+  test('for an older page that fails is made again', async () => {
+    const chat = await open(chats.long)
+    control.failNext(callOf(chats.long, 'messages'))
+    await Promise.all([chat.loadEarlier(), chat.loadEarlier()])
+    await chat.loadEarlier()
+    expect(control.requests(callOf(chats.long, 'messages')).map(({query}) => query.page)).toEqual(['1', '2', '2'])
+    expect(chat.state()).toMatchObject({hasEarlier: true, messages: {length: 100}})
+  })
 })
 
 async function untilStored(count: number) {
@@ -306,7 +335,7 @@ async function untilStored(count: number) {
 
 /** A poll whose answer is made, but waits. */
 async function startPoll({id, poll}: {id: string; poll: () => Promise<void>}) {
-  const call = `/whatsapp/conversations/${id}/messages`
+  const call = callOf(id, 'messages')
   const asked = control.requests(call).length
   const answer = control.holdNext(call)
   const polled = poll()

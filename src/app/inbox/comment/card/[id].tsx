@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function CommentCardScreen() {
-  return <LaterScreen title="inbox.cardTitle" />
-}
+export {CommentCardScreen as default} from '@/features/inbox/card/CommentCardScreen'

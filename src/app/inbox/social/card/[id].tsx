@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function SocialCustomerCardScreen() {
-  return <LaterScreen title="inbox.cardTitle" />
-}
+export {SocialCustomerCardScreen as default} from '@/features/inbox/card/SocialCustomerCardScreen'

@@ -1,0 +1,82 @@
+import {memo} from 'react'
+import {Pressable, StyleSheet, View} from 'react-native'
+import {useRuntimeText, useT} from '@/core/language/useT'
+import {DvText} from '@/design/content/DvText'
+import {themedStyles} from '@/design/theme/themedStyles'
+import {tokens} from '@/design/theme/tokens'
+import {NoteBox} from '../bubble/NoteBox'
+import {useRelativeTime} from '../bubble/useRelativeTime'
+import type {BubbleProps} from '../chat/ChatPage'
+import type {SocialMessage} from '../socialService'
+import {MessageTranslationBlock} from '../translation/MessageTranslationBlock'
+import {isTextMessage} from './socialChannel'
+
+/** One row of a social chat. It is drawn again only when one of its properties is another. */
+export const SocialMessageBubble = memo(function SocialMessageBubble(props: BubbleProps<SocialMessage>) {
+  const {item, onRetry, translation, translating, translateMaxLength, translatable, onTranslate} = props
+  const t = useT()
+  const runtimeText = useRuntimeText()
+  const styles = useStyles()
+  if (item.kind === 'note') return <NoteBox note={item} label={t('inbox.noteTab')} />
+  const {id, body, msgType, direction} = item
+  return (
+    <View style={[styles.bubble, direction === 'outbound' ? styles.outbound : styles.inbound]}>
+      <DvText>{body || isTextMessage(item) ? body : runtimeText(`inbox.preview.${msgType}`, t('inbox.preview.file'))}</DvText>
+      {translatable && (
+        <MessageTranslationBlock
+          entry={translation}
+          loading={translating}
+          maxLength={translateMaxLength}
+          onTranslate={() => onTranslate(id)}
+        />
+      )}
+      <Foot message={item} onRetry={onRetry} />
+    </View>
+  )
+})
+
+function Foot({message, onRetry}: {message: SocialMessage; onRetry: (id: string) => void}) {
+  const {id, direction, providerStatus, createdAt} = message
+  const t = useT()
+  const styles = useStyles()
+  const time = useRelativeTime(createdAt)
+  return (
+    <View style={styles.foot}>
+      <DvText size="2xs" color="secondary">
+        {time}
+      </DvText>
+      {direction === 'outbound' && providerStatus === 'queued' && (
+        <DvText size="2xs" color="secondary">
+          {t('inbox.sending')}
+        </DvText>
+      )}
+      {providerStatus === 'failed' && (
+        <Pressable role="button" hitSlop={14} onPress={() => onRetry(id)}>
+          <DvText variant="caption" weight="semibold" style={styles.failed}>
+            {t('inbox.sendFailedRetry')}
+          </DvText>
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const useStyles = themedStyles(colors => ({
+  bubble: {
+    maxWidth: '78%',
+    gap: tokens.spacing.xs,
+    marginVertical: tokens.spacing.xs,
+    paddingHorizontal: tokens.spacing.md,
+    paddingVertical: tokens.spacing.sm,
+    borderRadius: tokens.radius.xl,
+  },
+  inbound: {
+    alignSelf: 'flex-start',
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.divider,
+    backgroundColor: colors.bgCard,
+  },
+  outbound: {alignSelf: 'flex-end', backgroundColor: colors.primaryFaint},
+  foot: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', columnGap: 6},
+  failed: {color: colors.dangerText},
+}))

@@ -1,0 +1,23 @@
+import type {ChatChannel} from '../chat/chatChannel'
+import {
+  addSocialNote,
+  getSocialMessages,
+  listSocialNotes,
+  retrySocialMessage,
+  sendSocialReply,
+  type SocialConversation,
+  type SocialMessage,
+} from '../socialService'
+
+export const isTextMessage = ({msgType}: SocialMessage) => !msgType || msgType === 'text'
+
+export const SOCIAL_CHANNEL: ChatChannel<SocialMessage, SocialConversation> = {
+  getMessages: getSocialMessages,
+  listNotes: listSocialNotes,
+  addNote: addSocialNote,
+  sendReply: (id, row, clientMessageId) => sendSocialReply(id, row.body ?? '', clientMessageId),
+  retryMessage: retrySocialMessage,
+  newRow: common => ({...common, msgType: 'text'}),
+  deliveryFields: providerStatus => ({providerStatus}),
+  saysTheSame: (row, listed) => isTextMessage(listed) && listed.body === row.body,
+}

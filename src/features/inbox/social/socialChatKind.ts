@@ -1,0 +1,37 @@
+import type {ChatKind} from '../chat/showChatActions'
+import {closeSocialConversation, reopenSocialConversation} from '../socialService'
+
+export const SOCIAL_CHAT_KIND: ChatKind = {
+  source: 'social',
+  close: closeSocialConversation,
+  reopen: reopenSocialConversation,
+  texts: {
+    title: 'inbox.title',
+    closedBadge: 'inbox.closedBadge',
+    cardTitle: 'inbox.cardTitle',
+    windowLeftMinutes: 'inbox.windowLeftMinutes',
+    windowLeftHours: 'inbox.windowLeftHours',
+    windowClosed: 'inbox.windowClosedHint',
+    chatError: 'inbox.chatError',
+    retrySend: 'inbox.retrySend',
+    chatEmpty: 'inbox.chatEmpty',
+    allLoaded: 'inbox.allLoaded',
+    replyTab: 'inbox.replyTab',
+    noteTab: 'inbox.noteTab',
+    notePlaceholder: 'inbox.notePlaceholder',
+    saveNote: 'inbox.send',
+    noteSaved: 'inbox.noteSaved',
+    actionFailed: 'inbox.actionFailed',
+    claim: 'inbox.claim',
+    claimed: 'inbox.claimed',
+    transfer: 'inbox.transfer',
+    release: 'inbox.release',
+    releaseConfirm: 'inbox.releaseConfirm',
+    released: 'inbox.released',
+    close: 'inbox.close',
+    closeConfirm: 'inbox.closeConfirm',
+    closed: 'inbox.closed',
+    reopen: 'inbox.reopen',
+    reopened: 'inbox.reopened',
+  },
+}
