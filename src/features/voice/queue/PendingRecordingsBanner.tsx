@@ -32,7 +32,7 @@ function OwnBanner({onUploaded}: Props) {
       {busy ? (
         <ActivityIndicator color={warningText} aria-label={t('voice.list.uploading')} style={styles.spinner} />
       ) : (
-        <DvButton variant="text" onPress={() => retryAll()}>
+        <DvButton variant="text" labelStyle={{color: warningText}} onPress={() => retryAll()}>
           {t('voice.list.retryPending')}
         </DvButton>
       )}
