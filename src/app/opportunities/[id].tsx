@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function OpportunityDetailScreen() {
-  return <LaterScreen title="more.moduleItems.opportunities" />
-}
+export {OpportunityDetailScreen as default} from '@/features/opportunities/page/OpportunityDetailScreen'

@@ -26,3 +26,6 @@ export const matchesExactlyOrCommaList = ruleOf((expected, held) => {
   const items = commaItems(expected)
   return items ? overlap(items, asTexts(held)) : overlap(asList(expected), asList(held))
 })
+
+/** Values as they are, and a comma separates nothing. */
+export const matchesExactly = ruleOf((expected, held) => overlap(asList(expected), asList(held)))

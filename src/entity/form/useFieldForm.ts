@@ -11,6 +11,8 @@ export interface FormRules {
   matches?: VisibilityRule
   /** Whether a required field is still to be filled in. */
   isEmpty?: (value: unknown, field: FieldConfig) => boolean
+  /** What is wrong with a value besides. */
+  objectionTo?: (value: unknown, field: FieldConfig) => TextKey | null
   /** The place of a field without `sortOrder`. */
   missingOrder?: number
   /** What is said under a required field that is empty. */
@@ -45,9 +47,13 @@ export function useFieldForm(fields: readonly FieldConfig[], rules: FormRules, o
   const visibleFields = offeredFields(fields, rules)
     .filter(field => matches(field.visibilityCondition, values))
     .sort((a, b) => (a.sortOrder ?? missingOrder) - (b.sortOrder ?? missingOrder))
-  const missingKeys = visibleFields
-    .filter(field => field.isRequired && isEmpty(valueOf(field.key), field))
-    .map(({key}) => key)
+  const objections = visibleFields.flatMap(field => {
+    const value = valueOf(field.key)
+    const isMissing = field.isRequired && isEmpty(value, field)
+    const text = isMissing ? (rules.requiredText ?? 'common.required') : rules.objectionTo?.(value, field)
+    return text ? [{key: field.key, text}] : []
+  })
+  const missingKeys = objections.map(({key}) => key)
 
   const clearError = (key: string) => setErrors(before => (before[key] ? {...before, [key]: ''} : before))
 
@@ -72,7 +78,7 @@ export function useFieldForm(fields: readonly FieldConfig[], rules: FormRules, o
       clearError(key)
     },
     validate() {
-      setErrors(Object.fromEntries(missingKeys.map(key => [key, t(rules.requiredText ?? 'common.required')])))
+      setErrors(Object.fromEntries(objections.map(({key, text}) => [key, t(text)])))
       return missingKeys.length === 0
     },
     /** For a new record: what is filled in and in sight, or nothing at all. */

@@ -41,6 +41,7 @@ export function CustomerDetailBody(props: CustomerDetailBodyProps) {
   const tabs = [
     {value: 'details', label: t('detailTabs.details'), pane: <CustomerDetailsPane {...details} />},
     history.followups,
+    userHasPermission(role, 'opportunities', 'read') && related('opportunities'),
     Boolean(company) && related('contacts'),
     related('payments'),
     userHasPermission(role, 'revisits', 'read') && related('revisits'),

@@ -13,6 +13,8 @@ import {SetAddressFromCheckinButton} from '@/features/followups/checkin/SetAddre
 import {useCheckinAction} from '@/features/followups/checkin/useCheckinAction'
 import {CustomerFollowupSheet} from '@/features/followups/form/CustomerFollowupSheet'
 import {usePageFollowups} from '@/features/followups/form/usePageFollowups'
+import {OpportunityEditSheet} from '@/features/opportunities/form/OpportunityEditSheet'
+import {openOpportunity} from '@/features/opportunities/openOpportunity'
 import {CustomerDetailBody} from './CustomerDetailBody'
 import {useCustomerBarActions, type CustomerPageSheet} from './useCustomerBarActions'
 import {useCustomerDetail} from './useCustomerDetail'
@@ -67,6 +69,17 @@ function CustomerPage({id}: {id: string}) {
             onClose={checkin.close}
             onSuccess={followups.onChanged}
           />
+          {detail.mayCreateOpportunity && (
+            <OpportunityEditSheet
+              visible={sheet === 'opportunity'}
+              presetCustomer={{id, name}}
+              onClose={onClose}
+              onSaved={created => {
+                onClose()
+                if (created) openOpportunity(created.id)
+              }}
+            />
+          )}
           <CustomerTagPickerSheet {...propsOf('tags')} customerName={name} onSuccess={onChanged} />
           <CustomerTransferOwnerSheet
             {...propsOf('transfer')}

@@ -17,7 +17,7 @@ export function CustomerRelatedList({kind, customerId}: {kind: ListedKind; custo
   const lang = useLanguage()
   const list = usePagedList(
     [kind, customerId, lang],
-    (page, pageSize) => loadKind(kind, {customerId, page, pageSize}, runtimeText),
+    (page, pageSize) => loadKind(kind, {customerId, page, pageSize}, runtimeText, lang),
     {pageSize: RELATED_PAGE_SIZE, endsAtTotal: true},
   )
   return (

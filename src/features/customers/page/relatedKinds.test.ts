@@ -2,9 +2,11 @@ import {runtimeText} from '@/core/language/i18n'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {loadKind, type ListedKind} from './relatedKinds'
 
-const PATHS = {contacts: '/contacts', payments: '/customers/c1/payments', revisits: '/customers/c1/revisits'}
+const PATHS = {opportunities: '/opportunities', contacts: '/contacts', payments: '/customers/c1/payments', revisits: '/customers/c1/revisits'}
 
 test.each<[ListedKind, object, object]>([
+  ['opportunities', {oppNo: 'SJ-1', stage: 'on_hold', amount: 0}, {title: 'SJ-1', detail: 'On Hold · 0'}],
+  ['opportunities', {name: 'Roof', stage: 'odd'}, {title: 'Roof', detail: 'odd', route: {pathname: '/opportunities/[id]'}}],
   ['contacts', {name: 'Omar', position: 'Buyer', department: {}, email: 'o@x'}, {title: 'Omar', detail: 'Buyer · o@x'}],
   ['payments', {order: {orderNo: 'DD-1'}, amount: 0, createdAt: 'b', paidAt: 'a'}, {title: 'DD-1', detail: '0', date: 'a'}],
   ['payments', {amount: 2500, method: 'Cash'}, {title: '2500', detail: '2500 · Cash', route: undefined}],
@@ -15,7 +17,7 @@ test.each<[ListedKind, object, object]>([
   const {control} = connectSampleServer()
   await signIn('sara@orvix.demo')
   const records = [{id: 7, ...fields}]
-  control.failNext(PATHS[kind], {status: 200, body: {code: 0, data: kind === 'revisits' ? {records, total: 1} : records}})
-  const page = await loadKind(kind, {customerId: 'c1', page: 1, pageSize: 10}, runtimeText)
+  control.failNext(PATHS[kind], {status: 200, body: {code: 0, data: kind === 'contacts' || kind === 'payments' ? records : {records, total: 1}}})
+  const page = await loadKind(kind, {customerId: 'c1', page: 1, pageSize: 10}, runtimeText, 'en')
   expect(page).toMatchObject({items: [card], total: 1})
 })

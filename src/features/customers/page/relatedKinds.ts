@@ -11,6 +11,9 @@ import {
   type CustomerRelatedKind,
   type CustomerRevisit,
 } from '@/features/customers/customerRelatedService'
+import {listOpportunities, type OpportunityRecord} from '@/features/opportunities/opportunityService'
+import {resolveOpportunityStageLabel} from '@/features/opportunities/stage/opportunityStage'
+import {fetchOpportunityStageOptions} from '@/features/opportunities/stage/useOpportunityStageOptions'
 
 /** What a record of any kind becomes on the customer's page. */
 export interface RelatedListItem {
@@ -35,7 +38,7 @@ type RelatedRecord = {id: string} & Partial<Record<(typeof DATE_KEYS)[number], u
 type Named = (group: string, value: unknown) => string
 
 interface Kind<Entry> {
-  load: (query: RelatedQuery) => Promise<RecordPage<Entry>>
+  load: (query: RelatedQuery, text: RuntimeTranslate, lang: string) => Promise<RecordPage<Entry>>
   /** The first that isn't empty counts. */
   titles: (record: Entry, named: Named) => unknown[]
   details: (record: Entry, named: Named) => unknown[]
@@ -43,6 +46,12 @@ interface Kind<Entry> {
 }
 
 const RELATED_KINDS = {
+  opportunities: loaderOf<OpportunityRecord>({
+    load: listWithStagesInWords,
+    titles: ({name, oppNo}) => [name, oppNo],
+    details: ({stage, amount}) => [stage, amount],
+    route: id => ({pathname: '/opportunities/[id]', params: {id}}),
+  }),
   contacts: loaderOf<CustomerContact>({
     load: pagedHere(listCustomerContacts),
     titles: ({name}) => [name],
@@ -69,11 +78,11 @@ const RELATED_KINDS = {
 export type ListedKind = keyof typeof RELATED_KINDS
 
 /** One page of a customer's records of this kind, as cards. */
-export const loadKind = (kind: ListedKind, query: RelatedQuery, text: RuntimeTranslate) =>
-  RELATED_KINDS[kind](query, text, text(`detailTabs.${kind}`))
+export const loadKind = (kind: ListedKind, query: RelatedQuery, text: RuntimeTranslate, lang: string) =>
+  RELATED_KINDS[kind](query, text, lang, text(`detailTabs.${kind}`))
 
 function loaderOf<Entry extends RelatedRecord>({load, titles, details, route}: Kind<Entry>) {
-  return async (query: RelatedQuery, text: RuntimeTranslate, untitled: string) => {
+  return async (query: RelatedQuery, text: RuntimeTranslate, lang: string, untitled: string) => {
     const named: Named = (group, value) => textOf(value) && text(`${group}.${textOf(value)}`, textOf(value))
     const mapItem = (record: Entry): RelatedListItem => ({
       id: textOf(record.id),
@@ -82,9 +91,16 @@ function loaderOf<Entry extends RelatedRecord>({load, titles, details, route}: K
       date: textsOf(DATE_KEYS.map(key => record[key]))[0],
       route: route?.(textOf(record.id)),
     })
-    const {records, ...counts} = await load(query)
+    const {records, ...counts} = await load(query, text, lang)
     return {...counts, items: records.map(mapItem)}
   }
+}
+
+/** Without the workspace's stages the app's own names serve. */
+async function listWithStagesInWords(query: RelatedQuery, text: RuntimeTranslate, lang: string) {
+  const [page, options] = await Promise.all([listOpportunities(query), fetchOpportunityStageOptions().catch(() => [])])
+  const inWords = (stage: string) => stage && resolveOpportunityStageLabel(options, stage, lang, text)
+  return {...page, records: page.records.map(record => ({...record, stage: inWords(textOf(record.stage))}))}
 }
 
 /** For what the server gives only as a whole. */

@@ -6,7 +6,7 @@ import {useRecordActions} from '@/entity/page/useRecordActions'
 import {useCustomerCardActions} from '@/features/customers/actions/useCustomerCardActions'
 import type {CustomerDetail} from './useCustomerDetail'
 
-export type CustomerPageSheet = 'edit' | 'tags' | 'transfer'
+export type CustomerPageSheet = 'edit' | 'tags' | 'transfer' | 'opportunity'
 
 /** The actions at the foot of a customer's page, in their order. */
 export function useCustomerBarActions(
@@ -28,8 +28,10 @@ export function useCustomerBarActions(
   })
   const record = () => router.push({pathname: '/voice-recorder', params: {customerId: detail.record.data?.id ?? ''}})
   const merge = () => showToast({message: t('customerMore.mergeWebOnly'), kind: 'info'})
+  const opportunity = {key: 'createOpportunity', label: t('opportunities.createFromCustomer'), onPress: () => open('opportunity')}
   return [
     ...cardActions,
+    ...(detail.mayCreateOpportunity && !detail.isPublicSea ? [opportunity] : []),
     ...(detail.isPublicSea ? [] : [{key: 'recording', label: t('customerMore.recording'), onPress: record}]),
     {key: 'merge', label: t('customerMore.merge'), onPress: merge},
   ]

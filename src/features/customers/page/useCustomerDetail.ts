@@ -1,5 +1,7 @@
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
+import {useAuthStore} from '@/core/identity/authStore'
+import {userHasPermission} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
 import {useHiddenAssistant} from '@/entity/ai/useHiddenAssistant'
@@ -23,6 +25,7 @@ export function useCustomerDetail(id: string) {
   const isOpen = useIsOpen()
   const {data: allFields = []} = useLoaded('customers', () => getFieldConfig('customers'))
   const record = useLoaded(id, () => getCustomer(id).then(customer => (customer?.id ? customer : null)))
+  const mayCreateOpportunity = useAuthStore(state => userHasPermission(state.user?.role, 'opportunities', 'create'))
   useHiddenAssistant()
 
   const customer = record.data
@@ -78,6 +81,7 @@ export function useCustomerDetail(id: string) {
     allFields,
     profileFields: allFields.filter(field => field.showInProfile === true),
     statusOptions: allFields.find(field => field.key === 'status')?.options ?? [],
+    mayCreateOpportunity,
     claiming,
     deleting,
     onClaim,

@@ -1,0 +1,22 @@
+import {useState} from 'react'
+import {messageOf} from '@/core/feedback/messageOf'
+import {useAction} from '@/core/feedback/useAction'
+import {useT} from '@/core/language/useT'
+import {useOpening} from '@/design/sheets/useOpening'
+
+/** A form's saving. Why it failed stands in `submitError` until the next try or the next `opening`. */
+export function useFormSave<Stored>(
+  opening: boolean | string,
+  scope: string,
+  store: () => Promise<Stored>,
+  onStored: (stored: Stored) => void,
+) {
+  const t = useT()
+  const [submitError, setSubmitError] = useState<string | null>(null)
+  useOpening(opening, () => setSubmitError(null))
+  const [send, saving] = useAction(scope, () => {
+    setSubmitError(null)
+    return store().then(onStored, error => setSubmitError(messageOf(error) || t('errors.unknown')))
+  })
+  return {send, saving, submitError}
+}

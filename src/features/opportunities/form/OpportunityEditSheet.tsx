@@ -1,0 +1,75 @@
+import {useT} from '@/core/language/useT'
+import {DateTimePickerSheet} from '@/design/dates/DateTimePickerSheet'
+import {DvInput} from '@/design/inputs/DvInput'
+import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {asText} from '@/entity/fields/inputProps'
+import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
+import {FormFields, type FieldLook} from '@/entity/form/FormFields'
+import {FollowupChipRow} from '@/features/followups/form/FollowupChipRow'
+import {CustomerChoiceField} from './CustomerChoiceField'
+import type {CustomerChoice} from './OpportunityCustomerPickerSheet'
+import {useOpportunityForm, type OpportunityFormOptions} from './useOpportunityForm'
+
+/** Creates or edits an opportunity. Once it exists, neither its customer nor its stage is changed here. */
+export function OpportunityEditSheet({onClose, ...options}: OpportunityFormOptions & {onClose: () => void}) {
+  const t = useT()
+  const form = useOpportunityForm(options)
+  const {loading, loadError, saving, submit, submitError, scrollRef, registerField} = form
+  const editing = Boolean(options.opportunityId)
+  const looks: Record<string, FieldLook> = {
+    customer: {Input: editing ? FixedCustomerInput : CustomerInput},
+    name: {placeholder: t('opportunities.edit.namePlaceholder')},
+    stage: editing ? {readOnlyText: form.stageText, hint: t('opportunities.edit.stageEditHint')} : {Input: FollowupChipRow},
+    amount: {Input: AmountInput},
+    expectedCloseAt: {Input: ExpectedCloseInput},
+    contractNo: {placeholder: t('opportunities.edit.contractNoPlaceholder')},
+    oppNo: {readOnlyText: form.oppNo || t('common.autoGenerate')},
+  }
+  return (
+    <SaveSheet
+      visible={options.visible}
+      onClose={onClose}
+      title={t(editing ? 'opportunities.edit.title' : 'opportunities.edit.createTitle')}
+      maxHeight="90%"
+      loading={loading}
+      loadError={loadError}
+      saving={saving}
+      onSave={submit}
+      error={submitError}
+      scrollRef={scrollRef}
+    >
+      <FormFields
+        form={form}
+        disabled={saving}
+        registerField={registerField}
+        lookOf={({key}) => ({quietLabel: true, ...looks[key]})}
+      />
+    </SaveSheet>
+  )
+}
+
+function CustomerInput({value, onChange, error, disabled, fixed}: MetadataFieldInputProps & {fixed?: boolean}) {
+  return <CustomerChoiceField value={value as CustomerChoice | null} errorText={error} {...{onChange, disabled, fixed}} />
+}
+
+const FixedCustomerInput = (input: MetadataFieldInputProps) => <CustomerInput {...input} fixed />
+
+function AmountInput({value, onChange, error, disabled}: MetadataFieldInputProps) {
+  const t = useT()
+  return (
+    <DvInput
+      accessibilityLabel={t('opportunities.field.amount')}
+      placeholder={t('opportunities.edit.amountPlaceholder')}
+      keyboardType="decimal-pad"
+      value={asText(value)}
+      onChangeText={onChange}
+      errorText={error}
+      disabled={disabled}
+    />
+  )
+}
+
+function ExpectedCloseInput({value, onChange}: MetadataFieldInputProps) {
+  const label = useT()('opportunities.field.expectedClose')
+  return <DateTimePickerSheet label={label} value={asText(value)} onChange={onChange} />
+}

@@ -1,0 +1,48 @@
+import type {TextKey} from '@/core/language/i18n'
+import {readNumber} from '@/design/inputs/readNumber'
+import type {FieldConfig, FieldOption} from '@/entity/fields/fieldConfigService'
+import {asText} from '@/entity/fields/inputProps'
+import {matchesExactly} from '@/entity/form/matchesVisibility'
+import type {FormRules} from '@/entity/form/useFieldForm'
+
+/** What every workspace's form begins with, each with its name. */
+const FIXED_FIELDS: Record<string, TextKey> = {
+  customer: 'opportunities.field.customer',
+  name: 'opportunities.field.name',
+  stage: 'opportunities.field.stage',
+  amount: 'opportunities.field.amount',
+  expectedCloseAt: 'opportunities.field.expectedClose',
+  contractNo: 'opportunities.field.contractNo',
+  oppNo: 'opportunities.field.oppNo',
+}
+
+export const FIXED_KEYS = Object.keys(FIXED_FIELDS)
+
+const SYSTEM_KEYS = [
+  ...['customerName', 'customerPhone', 'customerId', 'owner', 'creator'],
+  ...['createdAt', 'updatedAt', 'lastFollowedAt', 'closedAmount', 'closedAt'],
+]
+
+const isBadAmount = (text: string) => text.trim() !== '' && readNumber(text) === undefined
+
+export const OPPORTUNITY_FORM_RULES: FormRules = {
+  topKeys: FIXED_KEYS,
+  offers: ({key, type}) => !SYSTEM_KEYS.includes(key) && type !== 'channelAccount' && type !== 'computed',
+  matches: matchesExactly,
+  objectionTo: (value, {key}) => (key === 'amount' && isBadAmount(asText(value)) ? 'opportunities.edit.amountInvalid' : null),
+}
+
+/** The fixed fields, whatever the workspace says of them, and then its own. */
+export function opportunityFields(configured: readonly FieldConfig[], stages: FieldOption[], t: (key: TextKey) => string) {
+  const fixed = Object.entries(FIXED_FIELDS).map(
+    ([key, label]): FieldConfig => ({
+      key,
+      type: 'text',
+      label: {en: t(label)},
+      isRequired: key === 'customer' || key === 'name',
+      sortOrder: Number.MIN_SAFE_INTEGER,
+      ...(key === 'stage' && {type: 'select', options: stages}),
+    }),
+  )
+  return [...fixed, ...configured.filter(({key}) => !FIXED_KEYS.includes(key))]
+}

@@ -1,0 +1,41 @@
+import {messageOf} from '@/core/feedback/messageOf'
+import {useLanguage, useT} from '@/core/language/useT'
+import {ContactStrip} from '@/entity/contact/ContactStrip'
+import {StatusStrip} from '@/entity/page/StatusStrip'
+import {RecordTabs} from '@/entity/tabs/RecordTabs'
+import {useFollowupCount} from '@/features/followups/timeline/useFollowupCount'
+import {useHistoryTabs, type HistoryProps} from '@/features/followups/timeline/useHistoryTabs'
+import {formatOpportunityAmount} from '@/features/opportunities/opportunityFormat'
+import type {OpportunityRecord} from '@/features/opportunities/opportunityService'
+import {OpportunityStageTag} from '@/features/opportunities/stage/OpportunityStageTag'
+import {OpportunityDetailsPane, type OpportunityDetailsPaneProps} from './OpportunityDetailsPane'
+
+/** An opportunity's page between its title and its actions. Stage and contact stay in sight above the tabs. */
+export function OpportunityDetailBody({opportunity, profileFields, ...history}: OpportunityDetailsPaneProps & HistoryProps) {
+  const {id, stage, amount, customer} = opportunity
+  const t = useT()
+  const count = useFollowupCount('opportunities', id, history.followupRefreshKey, error => {
+    const context = {action: 'loadOpportunityFollowupCount', opportunityId: id, error: messageOf(error)}
+    console.warn('[OpportunityDetailBody] load followup count failed', context)
+  })
+  const {followups, activity} = useHistoryTabs('opportunities', id, history, count)
+  const pane = <OpportunityDetailsPane opportunity={opportunity} profileFields={profileFields} />
+
+  return (
+    <>
+      <OpportunityStatusHeader stage={stage} amount={amount} />
+      {customer?.phone ? <ContactStrip contact={{phone: customer.phone}} showMap={false} /> : null}
+      <RecordTabs key={id} tabs={[{value: 'details', label: t('detailTabs.details'), pane}, followups, activity]} />
+    </>
+  )
+}
+
+function OpportunityStatusHeader({stage, amount}: Pick<OpportunityRecord, 'stage' | 'amount'>) {
+  const t = useT()
+  const figure = formatOpportunityAmount(amount, useLanguage())
+  return (
+    <StatusStrip label={t('opportunities.field.stage')} figure={figure && `${t('opportunities.field.amount')} ${figure}`}>
+      <OpportunityStageTag stage={stage} />
+    </StatusStrip>
+  )
+}

@@ -1,0 +1,32 @@
+import {useLanguage, useT} from '@/core/language/useT'
+import {useHiddenAssistant} from '@/entity/ai/useHiddenAssistant'
+import {getFieldConfig} from '@/entity/fields/fieldConfigService'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
+import {deleteOpportunity, getOpportunity, type OpportunityRecord} from '@/features/opportunities/opportunityService'
+
+/** One opportunity with the workspace's profile fields, and its deletion. */
+export function useOpportunityDetail(id: string) {
+  const t = useT()
+  const {data: fields = []} = useLoaded('opportunities', () => getFieldConfig('opportunities'))
+  const record = useLoaded([id, useLanguage()], () => getOpportunity(id), {keepData: true})
+  useHiddenAssistant()
+
+  const [handleDelete, actionLoading] = useRecordDeletion('opportunities', id, deleteOpportunity, {
+    title: t('opportunities.action.deleteConfirmTitle'),
+    body: t('opportunities.action.deleteConfirmBody', {name: record.data?.name ?? ''}),
+    confirmText: t('common.delete'),
+    success: t('common.actionSuccess'),
+  })
+  const load = () => void record.reload()
+
+  return {
+    record,
+    load,
+    /** Shows what a change has answered; a success without the opportunity has it read again. */
+    show: (changed?: OpportunityRecord | null) => (changed ? record.replace(changed) : load()),
+    profileFields: fields.filter(field => field.showInProfile === true),
+    handleDelete,
+    actionLoading,
+  }
+}
