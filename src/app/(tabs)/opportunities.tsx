@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function OpportunitiesScreen() {
-  return <LaterModuleScreen title="opportunities.title" />
-}
+export {OpportunitiesScreen as default} from '@/features/opportunities/list/OpportunitiesScreen'

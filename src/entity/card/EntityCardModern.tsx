@@ -24,6 +24,8 @@ export interface EntityCardModernProps<Data extends EntityCardData, Action exten
   /** Stands below the lines, such as a warning of duplicates. */
   badgeSlot?: ReactNode
   scoreLabel?: string
+  /** How many lines `bottomMetaText` may take. Default: one. */
+  metaLines?: number
   onPress?: (id: string) => void
   onLongPress?: (data: Data) => void
   /** The address was tapped; the map opens right after. */
@@ -94,7 +96,7 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
       {Boolean(data.isStageBlocked || data.staleNoFollowup?.stale) && <Warnings {...data} />}
       {props.badgeSlot}
       {Boolean(data.bottomMetaText) && (
-        <DvText variant="caption" color="tertiary" numberOfLines={1}>
+        <DvText variant="caption" color="tertiary" numberOfLines={props.metaLines ?? 1}>
           {data.bottomMetaText}
         </DvText>
       )}

@@ -20,6 +20,15 @@ test.each<[string, unknown, string[]]>([
   ['nonsense', [null, 7, {field: 3}], []],
 ])('changes as %s', (_, changes, lines) => expect(linesOf(changes)).toEqual(lines))
 
+test('the stages of an opportunity read as their labels', () => {
+  const wording = {entityType: 'opportunities', entityFields, lang: 'en', t, stageLabel: (stage: string) => `<${stage}>`} as const
+  const changes = {stage: {new: 'won'}, name: {old: 'lost', new: 'won'}}
+  expect(changeLines({id: '1', action: 'update', changes}, wording)).toEqual([
+    {label: 'Stage', old: '—', new: '<won>'},
+    {label: 'Name', old: 'lost', new: 'won'},
+  ])
+})
+
 test('only an update has lines', () => expect(linesOf({company: {new: 'B'}}, 'transfer')).toEqual([]))
 
 test.each<[unknown, unknown]>([
