@@ -43,14 +43,14 @@ export function textList(body: Fields, key: string): string[] {
 }
 
 /** One page of the rows that match, as "page" and "pageSize" of the query ask, and how many there are in all. */
-export function pageOf<T>(c: Context, rows: T[]): {records: T[]; total: number; page: number; pageSize: number} {
+export function pageOf<T>(c: Context, rows: T[], largest = 100): {records: T[]; total: number; page: number; pageSize: number} {
   const number = (name: string, fallback: number) => {
     const value = Number(c.req.query(name) ?? fallback)
     if (!Number.isInteger(value) || value < 1) throw new Refusal(422, 'invalid', {fields: name})
     return value
   }
   const page = number('page', 1)
-  const pageSize = Math.min(number('pageSize', 20), 100)
+  const pageSize = Math.min(number('pageSize', 20), largest)
   return {records: rows.slice((page - 1) * pageSize, page * pageSize), total: rows.length, page, pageSize}
 }
 

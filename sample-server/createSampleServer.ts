@@ -17,6 +17,7 @@ import {salesReportRoutes} from './dashboard/salesReports'
 import {contentIdentityRoutes, dashboardRoutes} from './dashboard/dashboard'
 import {pinnedInsightRoutes} from './dashboard/pinnedInsights'
 import {providerDashboardRoutes} from './dashboard/providerDashboard'
+import {partnershipRoutes} from './dispatch/partnerships'
 import {attachmentRoutes} from './entity/attachments'
 import {fieldConfigRoutes} from './entity/fieldConfig'
 import {shareRoutes} from './entity/share'
@@ -46,6 +47,7 @@ import {leadRoutes} from './leads/leads'
 import {checkinMapRoutes} from './maps/checkinMap'
 import {geoRoutes} from './maps/geo'
 import {languageOf, messageText} from './messages'
+import {appointmentRoutes} from './schedule/appointments'
 import {createLiveTranscription, type LiveTranscription} from './voice/liveTranscription'
 import {recordingRoutes} from './voice/recordings'
 import {opportunityRoutes} from './opportunities/opportunities'
@@ -112,6 +114,8 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/ai/followups/suggest', followupSuggestionRoutes(world))
     .route('/ai', followupSummaryRoutes(world))
     .route('/approvals', approvalCountRoutes(world))
+    .route('/appointments', appointmentRoutes(world))
+    .route('/provider/:providerId/partnerships', partnershipRoutes(world))
     .route('/voice/recordings', recordingRoutes(world))
     .route('/inbox', inboxRoutes(world))
     .route('/inbox', inboxTranslationRoutes(world))

@@ -1,5 +1,6 @@
 import {createContacts} from './customers/contactRecords'
 import {createCustomers} from './customers/customerRecords'
+import {createPartnerships} from './dispatch/partnershipRecords'
 import {createOperationLog} from './entity/operationLog'
 import {createFiles} from './entity/storedFiles'
 import {tags, type Tag} from './entity/tags'
@@ -16,6 +17,7 @@ import {createNamedOpportunities} from './opportunities/opportunityRecords'
 import {createCompanies, formerColleagues} from './people'
 import {createOrders} from './sales/orderRecords'
 import {createPayments} from './sales/paymentRecords'
+import {createAppointments} from './schedule/appointmentRecords'
 import {createRevisits} from './schedule/revisitRecords'
 import {createSessions} from './sessions'
 import {createRecordings} from './voice/recordingRecords'
@@ -80,6 +82,8 @@ export function createWorld(clock: () => number) {
       (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
     conversations: createConversations(customers, namedLeads, now()),
     commentThreads: createCommentThreads(customers, namedLeads, now()),
+    appointments: createAppointments(customers, now()),
+    partnerships: createPartnerships(),
     files: createFiles(),
     recordings: createRecordings(),
     tags: [...tags] as Tag[],

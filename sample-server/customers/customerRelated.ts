@@ -2,10 +2,11 @@ import {Hono} from 'hono'
 import {permitted, signedIn, type Env} from '../access'
 import {ok, pageOf, requiredTexts} from '../answers'
 import {followupsOf} from '../followups/followupRecords'
+import {appointmentsSeenBy} from '../schedule/appointmentQuery'
 import type {World} from '../world'
 import {findCustomer} from './findCustomer'
 
-const of = <Entry extends {customerId: string}>(records: Entry[], customer: {id: string}) =>
+const of = <Entry extends {customerId: string | null}>(records: Entry[], customer: {id: string}) =>
   records.filter(record => record.customerId === customer.id)
 
 /** What belongs to a customer; whoever may see the customer may see it. */
@@ -23,7 +24,8 @@ export function customerRelatedRoutes(world: World) {
       const customer = findCustomer(world, c, 'read')
       const counts = Object.entries(counted).map(([kind, records]) => [`${kind}Count`, of(records, customer).length])
       const followupsCount = followupsOf(world.followups, 'customers', customer.id).length
-      return ok(c, {...Object.fromEntries(counts), followupsCount})
+      const appointmentsCount = of(appointmentsSeenBy(world, c.get('session')), customer).length
+      return ok(c, {...Object.fromEntries(counts), followupsCount, appointmentsCount})
     })
     .get('/customers/:id/payments', signedIn(world), c => {
       const rows = of(payments, findCustomer(world, c, 'read')).map(({orderId, ...payment}) => {
