@@ -88,7 +88,7 @@ export function createWorld(clock: () => number) {
     recordings: createRecordings(),
     tags: [...tags] as Tag[],
     notifications: createNotifications({people, customers, leads: namedLeads, opportunities: projects, orders}, now()),
-    todos: createTodos({people, customers, leads: namedLeads}, now()),
+    todos: createTodos({people, customers, leads: namedLeads, allLeads: leads}, now()),
     /** Counts that a test has fixed. */
     badges: {} as Partial<Record<'approvals' | 'inbox' | 'notifications', number>>,
     sessions: createSessions(now),

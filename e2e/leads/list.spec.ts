@@ -95,11 +95,16 @@ test('a link empties the selection, and so does another scope, which keeps batch
   // Nothing is loaded meanwhile that could take the tick away.
   app.server.control.hold('/leads')
   await tab(page, 'Home').click()
-  await page.getByText('2 leads to follow up').click()
+  const todo = page.getByText(/\d+ leads to follow up$/)
+  const promised = Number((await todo.innerText()).replace(/\D/g, ''))
+  await todo.click()
   await expect(page.getByText('Viewing: Leads to follow up')).toBeVisible()
   await expect(page.getByText('0 selected')).toBeVisible()
   app.server.control.release('/leads')
+  await button(page, 'Cancel').click()
+  await expect(total(page, promised)).toBeVisible()
 
+  await button(page, 'Batch').click()
   await button(page, 'Select all').click()
   await tab(page, 'Public Sea').click()
   await expect(page.getByText('0 selected')).toBeVisible()

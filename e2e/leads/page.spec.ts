@@ -1,4 +1,5 @@
 import type {Page} from '@playwright/test'
+import {SAMPLE_PICTURE} from '../../sample-server/entity/samplePicture'
 import {button, expect, tab, test} from '../fixtures'
 
 const LAYLA = 'layla@orvix.demo'
@@ -63,7 +64,7 @@ test("a follow-up adopts the AI's date, and asks before it ends the lead; its li
   await press(page, 'Set this status?', 'Confirm')
   await expect(page.getByText('This lead is in a terminal state')).toBeVisible()
   expect(sent()).toMatchObject([{status: 'unqualified', result: 'not_interested', nextFollowAt: day}])
-  await tab(page, 'Follow-ups').click()
+  await page.getByRole('tab', {name: /^Follow-ups/}).click()
   await expect(sheet(page, 'Log Follow-up')).toBeHidden()
   await expect(page.getByText('Will think it over.')).toBeVisible()
 })
@@ -88,4 +89,65 @@ test('a lead of the public sea is claimed and closed on its page, and Back leads
 
   await button(page, 'Back').click()
   await expect(tab(page, 'Public Sea')).toBeVisible()
+})
+
+async function chooseUnderMore(page: Page, name: string) {
+  await barButtons(page).last().click()
+  await press(page, 'More', name)
+}
+
+for (const [person, scope, left, action, question, confirm, done] of [
+  [LAYLA, 'My Leads', 399, 'Release to Pool', 'Release back to Public Sea?', 'Release to Public Sea', 'Released to Public Sea'],
+  ['sara@orvix.demo', 'Assigned', 444, 'Delete', 'Delete this lead?', 'Delete lead', 'Lead deleted'],
+] as const) {
+  test(`"${action}" on the page asks, and leads back to the list`, async ({app, page}) => {
+    const card = page.getByRole('listitem').getByText('H. Karimi')
+    await app.signIn(person, '/leads')
+    await tab(page, scope).click()
+    await card.click()
+    await chooseUnderMore(page, action)
+    await press(page, question, confirm)
+    await expect(page.getByText(done, {exact: true})).toBeVisible()
+    await expect(tab(page, 'My Leads')).toBeVisible()
+    // Only a deleted lead leaves the list before its next load.
+    await expect(card).toBeVisible({visible: action !== 'Delete'})
+    await page.reload()
+    await expect(page.getByText(`${left} in total`)).toBeVisible()
+  })
+}
+
+test('a conversion puts the customer in the place of the page', async ({app, page}) => {
+  await app.signIn(LAYLA, '/leads')
+  await page.getByRole('listitem').getByText('H. Karimi').click()
+  await chooseUnderMore(page, 'Convert to Customer')
+  await button(page, 'Confirm Convert').click()
+  await expect(page).toHaveURL(/\/customers\/c\d+$/)
+  await button(page, 'Back').click()
+  await expect(tab(page, 'My Leads')).toBeVisible()
+})
+
+test('a lead is tagged, visited and handed over on its page, which reads it again each time', async ({app, page, context}) => {
+  const reads = () => app.server.control.requests('GET /leads/l2007/v2').length
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({latitude: 25.0772, longitude: 55.1394})
+  await app.signIn(LAYLA, '/leads/l2007')
+  await chooseUnderMore(page, 'Edit tags')
+  await page.getByRole('dialog').getByText('Has a designer').click()
+  await page.getByRole('dialog').getByRole('button', {name: /^(Confirm|Save)/}).click()
+  await expect.poll(reads).toBe(2)
+
+  const camera = page.waitForEvent('filechooser')
+  await button(page, 'On-site check-in').click()
+  await (await camera).setFiles({name: 'door.png', mimeType: 'image/png', buffer: Buffer.from(SAMPLE_PICTURE)})
+  await button(page, 'Confirm check-in').click()
+  await expect.poll(reads).toBe(3)
+  const [checkin] = app.server.control.requests('POST /checkins')
+  expect(JSON.parse(checkin?.body ?? '')).toMatchObject({entityType: 'leads', entityId: 'l2007'})
+
+  await chooseUnderMore(page, 'Transfer Owner')
+  await page.getByRole('radio', {name: 'فاطمة الزعابي'}).click()
+  await button(page, 'Confirm transfer').click()
+  await expect.poll(reads).toBe(4)
+  const [transfer] = app.server.control.requests('POST /leads/batch-transfer')
+  expect(JSON.parse(transfer?.body ?? '')).toEqual({ids: ['l2007'], toUserId: 'u-fatima'})
 })

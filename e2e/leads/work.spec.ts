@@ -44,3 +44,21 @@ test('a search tells of a lead in the public sea, which is claimed from the hint
   await expect(page.getByText('Claimed successfully')).toBeVisible()
   await expect(cards(page)).toHaveCount(1)
 })
+
+for (const [person, scope, action, call, before] of [
+  ['layla', 'Public Sea', 'Claim', 'POST /claim-v2', 25],
+  ['layla', 'My Leads', 'Release to Pool', 'POST /release-v2', 400],
+  ['sara', 'Assigned', 'Delete', 'DELETE /v2', 445],
+] as const) {
+  test(`"${action}" on a card asks, and takes the lead off the list`, async ({app, page}) => {
+    await app.signIn(`${person}@orvix.demo`, '/leads')
+    await tab(page, scope).click()
+    await expect(page.getByText(`${before} in total`)).toBeVisible()
+    await cards(page).first().click({delay: 600, position: {x: 120, y: 24}})
+    await sheet(page, 'Actions').getByRole('button', {name: action}).click()
+    const sent = page.waitForRequest(request => `${request.method()} ${request.url().replace(/.*\/leads\/l\d+/, '')}` === call)
+    await button(page, `Confirm ${action}`).click()
+    await sent
+    await expect(page.getByText(`${before - 1} in total`)).toBeVisible()
+  })
+}

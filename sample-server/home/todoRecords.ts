@@ -1,5 +1,6 @@
 import {isQuiet, nameOf} from '../customers/customerQuery'
 import type {Customer} from '../customers/customerRecords'
+import {selectLeads} from '../leads/leadQuery'
 import type {Lead} from '../leads/leadRecords'
 import type {Person} from '../people'
 
@@ -80,7 +81,7 @@ const usualDay = (quiet: Customer[], active: Customer[], leads: Lead[]): Row[] =
   [aboutCustomer(active[1]), kind('pending', 'task', 'Task', 'complete', 'view')],
 ]
 
-const fullDay = (quiet: Customer[], active: Customer[], leads: Lead[]): Row[] => [
+const fullDay = (quiet: Customer[], active: Customer[], leads: Lead[], leadsDue: number): Row[] => [
   [aboutMany('customers', 'custOverdueMany', 4), kind('urgent', 'overtime_contact', 'Customer', 'view'), {aggregateCount: 4}],
   [
     aboutCustomer(active[2]),
@@ -96,7 +97,7 @@ const fullDay = (quiet: Customer[], active: Customer[], leads: Lead[]): Row[] =>
     kind('today', 'ai_taskflow', 'AI', 'followup', 'complete'),
     because('competitorRisk', {competitor: 'Dar Decor'}),
   ],
-  [aboutMany('leads', 'leadTodayMany', 2), kind('today', 'pending_followup', 'Lead', 'view')],
+  [aboutMany('leads', 'leadTodayMany', leadsDue), kind('today', 'pending_followup', 'Lead', 'view')],
   [aboutLead(leads[2]), kind('pending', 'quote_request', 'Quote', 'view', 'complete')],
   [aboutCustomer(active[6]), kind('pending', 'duplicate_alert', 'Duplicate')],
   [aboutCustomer(active[7]), kind('pending', 'converted_inbound', 'Converted', 'followup')],
@@ -106,17 +107,27 @@ const NEW_DISPATCH = {entityType: 'dispatch', entityId: 'd5001', title: 'DP-5001
 
 const MINUTE = 60_000
 
+interface TodoSources {
+  people: Person[]
+  customers: Customer[]
+  /** Those that a to-do may name. */
+  leads: Lead[]
+  /** Those that it counts, as the list does that it leads to. */
+  allLeads: Lead[]
+}
+
 /** Layla has a full day, a partner's people a new dispatch, and who owns no records has nothing to do. */
-export function createTodos(records: {people: Person[]; customers: Customer[]; leads: Lead[]}, now: number): HeldTodo[] {
+export function createTodos(records: TodoSources, now: number): HeldTodo[] {
   return records.people.flatMap(({id: personId, memberships}) =>
     memberships.flatMap(({workspaceId}) => {
       const isOwn = (record: Customer | Lead) => record.ownerId === personId && record.workspaceId === workspaceId
       const customers = records.customers.filter(customer => isOwn(customer) && nameOf(customer)).reverse()
-      const day = personId === 'u-layla' && workspaceId === 'ws-marina' ? fullDay : usualDay
+      const day: typeof fullDay = personId === 'u-layla' && workspaceId === 'ws-marina' ? fullDay : usualDay
       const rows = day(
         customers.filter(customer => isQuiet(customer, now)),
         customers.filter(customer => !isQuiet(customer, now)),
         records.leads.filter(isOwn).reverse(),
+        selectLeads(records.allLeads.filter(isOwn), {filterType: 'pendingFollow'}, now, 'Asia/Dubai').length,
       )
       if (workspaceId === 'ws-mekong') {
         rows.unshift([NEW_DISPATCH, kind('urgent', 'dispatch_new', 'Dispatch', 'accept', 'reject')])

@@ -1,4 +1,4 @@
-import {Pressable, StyleSheet, View} from 'react-native'
+import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {DvPlainInput} from '@/design/inputs/DvPlainInput'
@@ -21,10 +21,16 @@ export interface DvListSearchBarProps {
   onOpenMore?: () => void
 }
 
+const SQUARE = 36
+/** A field below this width would cut its placeholder off in the first words. */
+const NARROW_FIELD = 190
+
 export function DvListSearchBar(props: DvListSearchBarProps) {
   const {search, onSearchChange, placeholder, activeFilterCount, onOpenFilter} = props
   const {onCreate, createLabel, onEnterSelection, onOpenMore} = props
   const t = useT()
+  const buttons = [onOpenFilter, onCreate, onEnterSelection, onOpenMore].filter(Boolean).length
+  const fieldWidth = useWindowDimensions().width - 2 * tokens.spacing.base - buttons * (SQUARE + tokens.spacing.sm)
   return (
     <View style={styles.row}>
       <View style={styles.field}>
@@ -33,7 +39,8 @@ export function DvListSearchBar(props: DvListSearchBarProps) {
           icon="search"
           value={search}
           onChangeText={onSearchChange}
-          placeholder={placeholder}
+          placeholder={fieldWidth < NARROW_FIELD ? t('common.searchPlaceholder') : placeholder}
+          accessibilityLabel={placeholder}
           returnKeyType="search"
           autoCorrect={false}
           trailing={search !== '' && <ClearButton onPress={() => onSearchChange('')} />}
@@ -109,8 +116,8 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
   field: {flex: 1},
   square: {
-    width: 36,
-    height: 36,
+    width: SQUARE,
+    height: SQUARE,
     borderRadius: tokens.radius.md,
     borderWidth: StyleSheet.hairlineWidth,
     alignItems: 'center',

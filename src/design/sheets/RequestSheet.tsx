@@ -118,6 +118,8 @@ function CancelButton({text, busy, onPress}: {text?: string; busy: boolean; onPr
 
 function Actions({request, busy, run}: PartProps<ActionRequest>) {
   const justShown = useJustShown(request)
+  // Centred, a column of icons would be ragged.
+  const centred = !request.actions.every(action => action.leadingIcon)
   return (
     <ScrollView style={[styles.actions, justShown && styles.untouched]}>
       {request.actions.map((action, index) => (
@@ -125,6 +127,7 @@ function Actions({request, busy, run}: PartProps<ActionRequest>) {
           key={action.key}
           action={action}
           first={index === 0}
+          centred={centred}
           disabled={busy}
           onPress={() => run(action.onPress, `confirmSheet.action.${action.key || 'unknown'}`)}
         />
@@ -136,11 +139,12 @@ function Actions({request, busy, run}: PartProps<ActionRequest>) {
 interface ActionRowProps {
   action: SheetAction
   first: boolean
+  centred: boolean
   disabled: boolean
   onPress: () => void
 }
 
-function ActionRow({action, first, disabled, onPress}: ActionRowProps) {
+function ActionRow({action, first, centred, disabled, onPress}: ActionRowProps) {
   const {divider, bgHover, textPrimary, textSecondary} = useColors()
   const {label, leadingIcon, subtle} = action
   return (
@@ -150,6 +154,7 @@ function ActionRow({action, first, disabled, onPress}: ActionRowProps) {
       accessibilityRole="button"
       style={({pressed}) => [
         styles.action,
+        centred && styles.centredAction,
         !first && {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: divider},
         pressed && {backgroundColor: bgHover},
         disabled && styles.disabled,
@@ -160,7 +165,7 @@ function ActionRow({action, first, disabled, onPress}: ActionRowProps) {
         size="lg"
         weight={subtle ? 'regular' : 'medium'}
         color={subtle ? 'secondary' : 'primary'}
-        style={styles.actionLabel}
+        style={[styles.actionLabel, centred && styles.centredLabel]}
       >
         {label}
       </DvText>
@@ -177,13 +182,14 @@ const styles = StyleSheet.create({
   action: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
-    gap: tokens.spacing.sm,
+    gap: tokens.spacing.md,
     minHeight: 52,
     paddingVertical: tokens.spacing.md,
     paddingHorizontal: tokens.spacing.base,
   },
-  actionLabel: {flexShrink: 1, textAlign: 'center'},
+  centredAction: {justifyContent: 'center', gap: tokens.spacing.sm},
+  actionLabel: {flexShrink: 1},
+  centredLabel: {textAlign: 'center'},
   disabled: {opacity: 0.5},
   // A request can take another's place in the open sheet, under the finger of who taps twice.
   untouched: {pointerEvents: 'none'},
