@@ -42,6 +42,6 @@ const useStyles = themedStyles(colors => ({
     backgroundColor: colors.bgCard,
   },
   label: {flexGrow: 1},
-  figure: {fontVariant: ['tabular-nums']},
-  tag: {flexShrink: 1},
+  figure: {flexShrink: 1, fontVariant: ['tabular-nums']},
+  tag: {maxWidth: '50%'},
 }))
