@@ -44,7 +44,7 @@ export function CommentComposer({authorName, ...options}: PublicReplyOptions & {
             {t('socialComments.composer.publicWarning')}
           </DvText>
         </View>
-        <DvText variant="caption" color="secondary" numberOfLines={closed ? undefined : 1}>
+        <DvText variant="caption" color="secondary" numberOfLines={closed ? undefined : 2}>
           {closed ? t('socialComments.detail.closedHint') : replyingTo}
         </DvText>
         {!closed && <DraftTranslateBar translation={translation} draft={draft} disabled={open.publishing} />}
