@@ -5,8 +5,10 @@ import {formatDateTime} from '@/core/language/format'
 import type {TextKey} from '@/core/language/i18n'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvText, type DvTextProps} from '@/design/content/DvText'
+import {Tint} from '@/design/content/Tint'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
 import type {CommentEvent} from '../commentService'
 import {MessageTranslationBlock} from '../translation/MessageTranslationBlock'
 import type {RowTranslation} from '../translation/useRowTranslations'
@@ -30,6 +32,7 @@ function Row(props: CommentBubbleProps) {
   const t = useT()
   const language = useLanguage()
   const styles = useStyles()
+  const {primary} = useColors()
   if (item.kind === 'event') return <EventLine event={item} />
 
   const isOurs = item.direction === 'outbound'
@@ -43,6 +46,7 @@ function Row(props: CommentBubbleProps) {
         onPress={pickable ? pick : undefined}
         style={[styles.bubble, isOurs ? styles.outbound : styles.inbound, selected && styles.selected, isHidden && styles.hidden]}
       >
+        {isOurs && <Tint color={primary} />}
         {isOurs && <Remark color="secondary">{item.sentByName || t('socialComments.detail.us')}</Remark>}
         {/* The button is the text, not the whole bubble, which holds the button that translates too. */}
         {pickable ? (
@@ -104,7 +108,7 @@ const useStyles = themedStyles(colors => ({
     borderWidth: 1,
   },
   inbound: {alignSelf: 'flex-start', borderColor: colors.borderHairline, backgroundColor: colors.bgCard},
-  outbound: {alignSelf: 'flex-end', borderColor: colors.primaryFaint, backgroundColor: colors.primaryFaint},
+  outbound: {alignSelf: 'flex-end', overflow: 'hidden', borderWidth: 0},
   selected: {borderColor: colors.primary},
   hidden: {opacity: 0.6},
   meta: {flexDirection: 'row', flexWrap: 'wrap', columnGap: spacing.sm},

@@ -2,6 +2,7 @@ import {Pressable, ScrollView, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
+import {Tint} from '@/design/content/Tint'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
 import {themedStyles} from '@/design/theme/themedStyles'
@@ -80,12 +81,14 @@ export function CommentPublishConfirmSheet(props: CommentPublishConfirmSheetProp
 
 function Quote({caption, text, lines, goesOut}: {caption: string; text: string; lines?: number; goesOut?: boolean}) {
   const styles = useStyles()
+  const {primary} = useColors()
   return (
     <View>
       <DvText variant="caption" color="tertiary">
         {caption}
       </DvText>
       <View style={[styles.box, goesOut && styles.goesOut]}>
+        {goesOut && <Tint color={primary} />}
         <DvText color={goesOut ? 'primary' : 'secondary'} numberOfLines={lines}>
           {text}
         </DvText>
@@ -99,6 +102,6 @@ const {spacing} = tokens
 const useStyles = themedStyles(colors => ({
   body: {gap: spacing.md, paddingTop: spacing.md},
   box: {marginTop: spacing.xs, padding: spacing.sm, borderRadius: tokens.radius.md, backgroundColor: colors.bgPage},
-  goesOut: {backgroundColor: colors.primaryFaint},
+  goesOut: {overflow: 'hidden', backgroundColor: colors.bgCard},
   choice: {flexDirection: 'row', alignItems: 'center', gap: spacing.sm, minHeight: tokens.touchTarget.min},
 }))
