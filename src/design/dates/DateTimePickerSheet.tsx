@@ -27,7 +27,7 @@ export function DateTimePickerSheet({mode = 'date', ...field}: DateTimePickerShe
   return mode === 'datetime' ? <DateTimeWheelPicker {...field} /> : <QuickDays {...field} />
 }
 
-function QuickDays({value, onChange, error, label}: DateTimeWheelPickerProps) {
+function QuickDays({value, onChange, error, label, disabled}: DateTimeWheelPickerProps) {
   const t = useT()
   const {textTertiary} = useColors()
   const [now] = useState(() => new Date())
@@ -39,7 +39,7 @@ function QuickDays({value, onChange, error, label}: DateTimeWheelPickerProps) {
     <View role="group" aria-label={label} style={styles.field}>
       <View style={styles.chips}>
         {quick.map(({key, date}) => (
-          <Chip key={key} label={t(key)} selected={date === day} onPress={() => onChange(date)} />
+          <Chip key={key} label={t(key)} selected={date === day} disabled={disabled} onPress={() => onChange(date)} />
         ))}
         {/* The clear button never stands alone on a line. */}
         <View style={styles.custom}>
@@ -47,9 +47,10 @@ function QuickDays({value, onChange, error, label}: DateTimeWheelPickerProps) {
             icon="calendar-outline"
             label={day || t('common.customDate')}
             selected={day !== '' && !quick.some(({date}) => date === day)}
+            disabled={disabled}
             onPress={() => setPicking(true)}
           />
-          {day !== '' && (
+          {day !== '' && !disabled && (
             <DvIconButton
               icon="close-circle"
               label={t('common.clear')}

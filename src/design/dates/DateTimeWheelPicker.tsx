@@ -18,10 +18,11 @@ export interface DateTimeWheelPickerProps {
   error?: string
   /** What the field is called, for people who cannot see the name above it. */
   label?: string
+  disabled?: boolean
 }
 
 /** A field for a day and a time; it gives "YYYY-MM-DDTHH:mm" in the device's zone. */
-export function DateTimeWheelPicker({value, onChange, error, label}: DateTimeWheelPickerProps) {
+export function DateTimeWheelPicker({value, onChange, error, label, disabled}: DateTimeWheelPickerProps) {
   const t = useT()
   const language = useLanguage()
   const [pending, setPending] = useState<WheelTime | null>(null)
@@ -43,6 +44,7 @@ export function DateTimeWheelPicker({value, onChange, error, label}: DateTimeWhe
         text={spellTime(value, language)}
         placeholder={t('common.selectDateTime')}
         errorText={error}
+        disabled={disabled}
         onPress={() => setPending(wheelTimeOf(value))}
         onClear={() => onChange('')}
       />

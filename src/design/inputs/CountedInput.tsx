@@ -3,6 +3,7 @@ import {DvText} from '@/design/content/DvText'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {cutToLimit} from './cutToLimit'
 import {DvInput, type DvInputProps} from './DvInput'
 
 interface CountedInputProps extends Omit<DvInputProps, 'maxLength' | 'multiline' | 'helperText'> {
@@ -13,10 +14,6 @@ interface CountedInputProps extends Omit<DvInputProps, 'maxLength' | 'multiline'
 }
 
 const LINE = 20
-
-/** Never between the two halves of an emoji. */
-const cut = (text: string, limit: number) =>
-  text.length > limit ? text.slice(0, limit).replace(/[\uD800-\uDBFF]$/, '') : text
 
 /** A text of several lines with "12 / 500" under it. */
 export function CountedInput({limit, onChangeText, errorText, numberOfLines = 4, ...input}: CountedInputProps) {
@@ -29,7 +26,7 @@ export function CountedInput({limit, onChangeText, errorText, numberOfLines = 4,
         multiline
         numberOfLines={numberOfLines}
         style={[{minHeight: numberOfLines * LINE}, input.style]}
-        onChangeText={text => onChangeText(cut(text, limit))}
+        onChangeText={text => onChangeText(cutToLimit(text, limit))}
       />
       <View style={styles.below}>
         <View style={styles.error}>{errorText ? <ErrorLine message={errorText} /> : null}</View>

@@ -1,14 +1,18 @@
 import {View} from 'react-native'
+import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
 
 /** A value among a form's fields that can't be changed there. */
-export function ReadOnlyBox({text}: {text: string}) {
+export function ReadOnlyBox({text, icon}: {text: string; icon?: IconName}) {
+  const {textSecondary} = useColors()
   const styles = useStyles()
   return (
     <View style={styles.box}>
-      <DvText size="sm" color="secondary">
+      {icon && <DvIcon name={icon} size={18} color={textSecondary} />}
+      <DvText size="sm" color="secondary" style={styles.text}>
         {text}
       </DvText>
     </View>
@@ -18,9 +22,12 @@ export function ReadOnlyBox({text}: {text: string}) {
 const useStyles = themedStyles(colors => ({
   box: {
     minHeight: 48,
-    justifyContent: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: tokens.spacing.sm,
     paddingHorizontal: tokens.spacing.base,
     borderRadius: tokens.radius.lg,
     backgroundColor: colors.bgHover,
   },
+  text: {flex: 1},
 }))

@@ -1,0 +1,58 @@
+import {StyleSheet, View} from 'react-native'
+import {messageOf} from '@/core/feedback/messageOf'
+import {inOnePiece} from '@/core/language/inOnePiece'
+import {useT} from '@/core/language/useT'
+import {DvIcon} from '@/design/content/DvIcon'
+import {DvSpinner} from '@/design/content/DvSpinner'
+import {ErrorLine} from '@/design/content/ErrorLine'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
+import {ServerPickSheet} from '@/entity/pickers/ServerPickSheet'
+import {META_KEYS, pickMetadataField} from '@/features/customers/customerMetadata'
+import {listCustomers, type CustomerRecord} from '@/features/customers/customerService'
+
+interface CustomerPickerSheetProps {
+  visible: boolean
+  /** The sheet stays open until its owner closes it. */
+  onPick: (customer: CustomerRecord) => void
+  onClose: () => void
+}
+
+export const pickedCustomerName = ({metadata, customerNo}: CustomerRecord) =>
+  pickMetadataField(metadata, META_KEYS.name) ?? customerNo ?? ''
+
+const captionOf = ({metadata, customerNo}: CustomerRecord) =>
+  [customerNo, inOnePiece(pickMetadataField(metadata, META_KEYS.phone) ?? '')].filter(Boolean).join(' · ')
+
+const findCustomers = async (keyword?: string) => (await listCustomers('assigned', {keyword, page: 1, pageSize: 30})).records
+
+/** The customer of an appointment or a recording. */
+export function CustomerPickerSheet(props: CustomerPickerSheetProps) {
+  const t = useT()
+  const {textTertiary} = useColors()
+  return (
+    <ServerPickSheet
+      {...props}
+      title={t('voice.confirm.pickerTitle')}
+      placeholder={t('voice.confirm.pickerSearchPlaceholder')}
+      emptyText={t('voice.confirm.pickerEmpty')}
+      find={findCustomers}
+      pauseFirst
+      whileLoading={<DvSpinner />}
+      failureOf={error => (
+        <View style={styles.failure}>
+          <ErrorLine message={messageOf(error) || t('voice.confirm.pickerLoadError')} />
+        </View>
+      )}
+      look="filled"
+      keyOf={({id}) => id}
+      rowOf={customer => ({
+        label: pickedCustomerName(customer),
+        detail: captionOf(customer),
+        leading: <DvIcon name="person-circle-outline" size={28} color={textTertiary} />,
+      })}
+    />
+  )
+}
+
+const styles = StyleSheet.create({failure: {alignItems: 'center', padding: tokens.spacing['2xl']}})

@@ -1,0 +1,94 @@
+import type {Translate} from '@/core/language/i18n'
+import {wheelTimeOf, writeWheelTime} from '@/design/dates/wheelTime'
+import type {
+  AppointmentInput,
+  AppointmentPriority,
+  AppointmentRecord,
+  AppointmentType,
+} from '@/features/schedule/appointmentService'
+
+export interface LinkedRecord {
+  id: string
+  name: string
+}
+
+export const LINK_KINDS = ['customer', 'partnership'] as const
+
+/** What the editor holds. */
+export interface AppointmentDraft {
+  linkKind: (typeof LINK_KINDS)[number]
+  /** The customer or the partner, as `linkKind` says; never both. */
+  link: LinkedRecord | null
+  type: AppointmentType
+  subject: string
+  priority: AppointmentPriority
+  ownerId: string | null
+  invitees: string[]
+  /** A meeting's start or a task's due time, as "YYYY-MM-DDTHH:mm" in the device's zone. */
+  time: string
+  /** Minutes before the time. */
+  reminder: string | null
+  address: string
+  description: string
+}
+
+/** The fields that can be in error, from the form's top down. */
+export const CHECKED_FIELDS = ['link', 'subject', 'time'] as const
+
+export type DraftErrors = Partial<Record<(typeof CHECKED_FIELDS)[number], string>>
+
+export const isoToLocalInput = (iso: string | null | undefined) =>
+  iso && !Number.isNaN(Date.parse(iso)) ? writeWheelTime(wheelTimeOf(iso)) : ''
+
+export const localInputToIso = (text: string) => (Number.isNaN(Date.parse(text)) ? text : new Date(text).toISOString())
+
+/** Of the record that is edited; without one, of a new meeting of this user. */
+export function draftOf(record: AppointmentRecord | null, userId: string | null, preset: LinkedRecord | null): AppointmentDraft {
+  const type = record?.type ?? 'meeting'
+  return {
+    linkKind: record?.partnershipId ? 'partnership' : 'customer',
+    link: record ? linkOf(record) : preset,
+    type,
+    subject: record?.subject ?? '',
+    priority: record?.priority ?? 'medium',
+    ownerId: record?.ownerId || userId,
+    invitees: record?.participants?.map(participant => participant.userId) ?? [],
+    time: isoToLocalInput(type === 'meeting' ? record?.startAt : record?.dueAt),
+    reminder: record?.reminderMinutes?.toString() ?? null,
+    address: record?.address ?? '',
+    description: record?.description ?? '',
+  }
+}
+
+function linkOf({partnershipId, partnership, customerId, customer}: AppointmentRecord): LinkedRecord | null {
+  if (partnershipId) return {id: partnershipId, name: partnership?.companyName ?? ''}
+  return customerId ? {id: customerId, name: customer?.name ?? ''} : null
+}
+
+export function checkDraft({subject, time, type, link, linkKind}: AppointmentDraft, t: Translate): DraftErrors {
+  return {
+    ...(type === 'meeting' && !link && {link: `${t(`schedule.detail.${linkKind}`)} ${t('common.required')}`}),
+    ...(!subject.trim() && {subject: t('customerAppointment.subjectRequired')}),
+    ...(!time && {time: t('customerAppointment.dateRequired')}),
+  }
+}
+
+export function inputOf(draft: AppointmentDraft): AppointmentInput {
+  const {type, linkKind, link, reminder} = draft
+  const isMeeting = type === 'meeting'
+  const instant = localInputToIso(draft.time)
+  return {
+    type,
+    subject: draft.subject.trim(),
+    priority: draft.priority,
+    ownerId: draft.ownerId ?? undefined,
+    customerId: linkKind === 'customer' ? link?.id : null,
+    partnershipId: linkKind === 'partnership' ? link?.id : null,
+    startAt: isMeeting ? instant : undefined,
+    dueAt: isMeeting ? undefined : instant,
+    reminderMinutes: reminder === null ? undefined : Number(reminder),
+    address: (isMeeting && draft.address.trim()) || undefined,
+    description: draft.description.trim() || undefined,
+    participantIds: draft.invitees,
+  }
+}
