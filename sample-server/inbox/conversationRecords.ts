@@ -79,7 +79,7 @@ const WRITERS: [[CultureName, Language], ...[CultureName, Language][]] = [
 
 /** Those of the everyday social conversations that show something, by their place. */
 const SOCIAL_SAMPLES: Record<number, Partial<Sample>> = {
-  2: {id: 'social-stranger', language: 'en', said: [{body: 'Reach me on +971 55 010 2030 or at studio@example.com'}]},
+  2: {id: 'social-stranger', displayName: 'studio.north', language: 'en', said: [{body: 'Reach me on +971 55 010 2030 or at studio@example.com'}]},
   6: {id: 'social-failing', isOutOfReach: true},
   12: {id: 'social-long', language: 'en', said: numbered(600)},
   18: {id: 'social-silent'},
