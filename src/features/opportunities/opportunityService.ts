@@ -2,20 +2,12 @@ import {answerDataOrBody} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {givenParams} from '@/core/http/givenParams'
 import type {HttpAnswer} from '@/core/http/httpTransport'
-import {hasId, isText, pageIn, type RecordPage} from '@/core/http/listIn'
+import {hasId, pageIn, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {DateRangeValue} from '@/design/dates/dateRange'
 import type {TagRecord} from '@/entity/tags/tags'
+import {withCustomerRef, type CustomerRef, type WithWholeCustomer} from '@/features/customers/customerRef'
 import {createFollowup, type FollowupInput} from '@/features/followups/followupService'
-
-/** The customer of another record. */
-export interface CustomerRef {
-  id: string
-  /** May be empty. */
-  name: string
-  phone: string | null
-  deletedAt: string | null
-}
 
 export interface OpportunityRecord {
   id: string
@@ -37,17 +29,9 @@ export interface OpportunityRecord {
   createdAt?: string | null
 }
 
-/** As the server sends it: with the customer's whole record. */
-interface StoredOpportunity extends Omit<OpportunityRecord, 'customer'> {
-  customer?: {id: string; deletedAt?: string | null; metadata?: Record<string, unknown> | null} | null
-}
+type StoredOpportunity = WithWholeCustomer<OpportunityRecord>
 
-function flattenOpportunity({customer, ...opportunity}: StoredOpportunity): OpportunityRecord {
-  if (!customer) return {...opportunity, customer}
-  const {id, metadata, deletedAt = null} = customer
-  const pickMetaString = (key: string) => (isText(metadata?.[key]) ? metadata[key] : '')
-  return {...opportunity, customer: {id, name: pickMetaString('name'), phone: pickMetaString('phone') || null, deletedAt}}
-}
+const flattenOpportunity = withCustomerRef<OpportunityRecord>
 
 /** Null when the answer holds no opportunity, which a success may do too. */
 function opportunityIn(answer: HttpAnswer): OpportunityRecord | null {
