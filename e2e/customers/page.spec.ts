@@ -30,7 +30,7 @@ test('a pool customer is claimed in place, and released again', async ({app, pag
   await tab(page, 'Payments').click()
   await bar(page).first().click()
   await sheet(page, 'Claim customer?').getByRole('button', {name: 'Claim to me'}).click()
-  await expect(bar(page)).toHaveText(['Add Follow-up', 'Add Tag', 'More'])
+  await expect(bar(page)).toHaveText(['Add Follow-up', 'Add Appointment', 'More'])
   await expect(tab(page, 'Payments')).toHaveAttribute('aria-selected', 'true')
 
   await more(page, 'Release to Pool')

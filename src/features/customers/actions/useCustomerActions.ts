@@ -60,6 +60,7 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
   const {cardProps, sheet} = useCardActionMenu('customer', scope, rows, {
     claimFromPublicSea: claim,
     writeFollowup: sheetOf('followup'),
+    addAppointment: sheetOf('appointment'),
     addTag: sheetOf('tags'),
     shareCustomer: share,
     editCustomer: sheetOf('form'),

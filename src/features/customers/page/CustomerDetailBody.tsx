@@ -21,21 +21,23 @@ export interface CustomerDetailBodyProps extends CustomerDetailsPaneProps, Histo
   onOpenMap: () => void
   onCheckin?: () => void
   checkinBusy?: boolean
+  /** With each one the counts and the tab of the appointments load again. */
+  appointmentsAdded?: number
 }
 
 /** All of a customer's page that scrolls. */
 export function CustomerDetailBody(props: CustomerDetailBodyProps) {
-  const {statusOptions, contact, onOpenMap, onCheckin, checkinBusy, followupRefreshKey, ...details} = props
+  const {statusOptions, contact, onOpenMap, onCheckin, checkinBusy, followupRefreshKey, appointmentsAdded, ...details} = props
   const {customer, company} = details
   const t = useT()
   const role = useAuthStore(state => state.user?.role)
-  const summary = useLoaded([customer.id, followupRefreshKey], () => loadTabCounts(customer.id)).data
+  const summary = useLoaded([customer.id, followupRefreshKey, appointmentsAdded], () => loadTabCounts(customer.id)).data
 
-  const related = (kind: ListedKind): RecordTab => ({
+  const related = (kind: ListedKind, refreshKey?: number): RecordTab => ({
     value: kind,
     label: t(`detailTabs.${kind}`),
     count: summary?.[`${kind}Count`],
-    pane: <CustomerRelatedList kind={kind} customerId={customer.id} />,
+    pane: <CustomerRelatedList key={refreshKey} kind={kind} customerId={customer.id} />,
   })
   const history = useHistoryTabs('customers', customer.id, props, summary?.followupsCount)
   const tabs = [
@@ -43,6 +45,7 @@ export function CustomerDetailBody(props: CustomerDetailBodyProps) {
     history.followups,
     userHasPermission(role, 'opportunities', 'read') && related('opportunities'),
     Boolean(company) && related('contacts'),
+    userHasPermission(role, 'tasks', 'read') && related('appointments', appointmentsAdded),
     related('payments'),
     userHasPermission(role, 'revisits', 'read') && related('revisits'),
     history.activity,

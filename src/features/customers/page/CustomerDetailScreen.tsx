@@ -15,6 +15,7 @@ import {CustomerFollowupSheet} from '@/features/followups/form/CustomerFollowupS
 import {usePageFollowups} from '@/features/followups/form/usePageFollowups'
 import {OpportunityEditSheet} from '@/features/opportunities/form/OpportunityEditSheet'
 import {openOpportunity} from '@/features/opportunities/openOpportunity'
+import {CustomerAppointmentSheet} from '@/features/schedule/editor/CustomerAppointmentSheet'
 import {CustomerDetailBody} from './CustomerDetailBody'
 import {useCustomerBarActions, type CustomerPageSheet} from './useCustomerBarActions'
 import {useCustomerDetail} from './useCustomerDetail'
@@ -32,6 +33,7 @@ function CustomerPage({id}: {id: string}) {
   const detail = useCustomerDetail(id)
   const {record, name, load, isPublicSea, hasAnyAddress} = detail
   const [sheet, setSheet] = useState<CustomerPageSheet | null>(null)
+  const [appointmentsAdded, setAppointmentsAdded] = useState(0)
   const followups = usePageFollowups(load)
   const checkin = useCheckinAction()
   const actions = useCustomerBarActions(detail, setSheet, followups.write)
@@ -42,6 +44,10 @@ function CustomerPage({id}: {id: string}) {
   const onChanged = () => {
     onClose()
     load()
+  }
+  const onAppointmentAdded = () => {
+    onClose()
+    setAppointmentsAdded(before => before + 1)
   }
   const onSaved = (saved?: CustomerRecord | null) => {
     onClose()
@@ -80,6 +86,7 @@ function CustomerPage({id}: {id: string}) {
               }}
             />
           )}
+          <CustomerAppointmentSheet {...propsOf('appointment')} customerName={name} onSuccess={onAppointmentAdded} />
           <CustomerTagPickerSheet {...propsOf('tags')} customerName={name} onSuccess={onChanged} />
           <CustomerTransferOwnerSheet
             {...propsOf('transfer')}
@@ -96,6 +103,7 @@ function CustomerPage({id}: {id: string}) {
             customer={customer}
             onCheckin={checkin.enabled && !isPublicSea ? checkin.open : undefined}
             checkinBusy={checkin.visible}
+            appointmentsAdded={appointmentsAdded}
             followupRefreshKey={followups.refreshKey}
             onEditFollowup={followups.edit}
             onFollowupMutated={followups.onChanged}

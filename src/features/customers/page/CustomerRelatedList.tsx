@@ -18,7 +18,7 @@ export function CustomerRelatedList({kind, customerId}: {kind: ListedKind; custo
   const list = usePagedList(
     [kind, customerId, lang],
     (page, pageSize) => loadKind(kind, {customerId, page, pageSize}, runtimeText, lang),
-    {pageSize: RELATED_PAGE_SIZE, endsAtTotal: true},
+    {entity: kind, pageSize: RELATED_PAGE_SIZE, endsAtTotal: true},
   )
   return (
     <LoadMoreList

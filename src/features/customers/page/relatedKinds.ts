@@ -14,6 +14,7 @@ import {
 import {listOpportunities, type OpportunityRecord} from '@/features/opportunities/opportunityService'
 import {resolveOpportunityStageLabel} from '@/features/opportunities/stage/opportunityStage'
 import {fetchOpportunityStageOptions} from '@/features/opportunities/stage/useOpportunityStageOptions'
+import {listAppointments, type AppointmentRecord} from '@/features/schedule/appointmentService'
 
 /** What a record of any kind becomes on the customer's page. */
 export interface RelatedListItem {
@@ -56,6 +57,12 @@ const RELATED_KINDS = {
     load: pagedHere(listCustomerContacts),
     titles: ({name}) => [name],
     details: ({position, department, phone, email}) => [position, department, inOnePiece(textOf(phone)), email],
+  }),
+  appointments: loaderOf<AppointmentRecord>({
+    load: query => listAppointments(query).then(({items, ...counts}) => ({records: items, ...counts})),
+    titles: ({subject}) => [subject],
+    details: ({type, status, address}, named) => [named('schedule.type', type), named('schedule.status', status), address],
+    route: id => ({pathname: '/schedule/[id]', params: {id}}),
   }),
   payments: loaderOf<CustomerPayment>({
     load: pagedHere(listCustomerPayments),

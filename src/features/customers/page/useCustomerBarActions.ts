@@ -6,7 +6,7 @@ import {useRecordActions} from '@/entity/page/useRecordActions'
 import {useCustomerCardActions} from '@/features/customers/actions/useCustomerCardActions'
 import type {CustomerDetail} from './useCustomerDetail'
 
-export type CustomerPageSheet = 'edit' | 'tags' | 'transfer' | 'opportunity'
+export type CustomerPageSheet = 'edit' | 'appointment' | 'tags' | 'transfer' | 'opportunity'
 
 /** The actions at the foot of a customer's page, in their order. */
 export function useCustomerBarActions(
@@ -19,6 +19,7 @@ export function useCustomerBarActions(
   const cardActions = useRecordActions([primaryAction, ...fullActions], {
     claimFromPublicSea: detail.onClaim,
     writeFollowup,
+    addAppointment: () => open('appointment'),
     addTag: () => open('tags'),
     shareCustomer: detail.onShare,
     editCustomer: () => open('edit'),

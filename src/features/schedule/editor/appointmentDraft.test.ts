@@ -1,0 +1,26 @@
+import type {AppointmentRecord} from '@/features/schedule/appointmentService'
+import {draftOf, inputOf, isoToLocalInput} from './appointmentDraft'
+
+const AT = '2026-03-05T08:30:00.000Z'
+const ALWAYS = {subject: 'Visit', priority: 'medium', participantIds: []}
+
+it.each<[Partial<AppointmentRecord>, object]>([
+  [
+    {customerId: 'c1', startAt: AT, reminderMinutes: 0, address: ' Dubai ', description: ' '},
+    {type: 'meeting', customerId: 'c1', partnershipId: null, startAt: AT, reminderMinutes: 0, address: 'Dubai'},
+  ],
+  [
+    {partnershipId: 'p1', customerId: 'c1', startAt: AT, ownerId: 'u1', participants: [{userId: 'u1'}]},
+    {type: 'meeting', customerId: null, partnershipId: 'p1', startAt: AT, ownerId: 'u1', participantIds: ['u1']},
+  ],
+  [{type: 'task', dueAt: AT, address: 'Dubai', reminderMinutes: 45}, {type: 'task', partnershipId: null, dueAt: AT, reminderMinutes: 45}],
+])('sends %j as %j', (record, body) => {
+  expect(inputOf(draftOf({id: 'a1', subject: ' Visit ', ...record}, null, null))).toEqual({...ALWAYS, ...body})
+})
+
+it.each([
+  [null, ''],
+  ['soon', ''],
+  ['2026-03-05', '2026-03-05T00:00'],
+  [new Date(2026, 2, 5, 7, 4, 59).toISOString(), '2026-03-05T07:04'],
+])('shows the time %j as "%s"', (sent, shown) => expect(isoToLocalInput(sent)).toBe(shown))
