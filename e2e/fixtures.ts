@@ -16,11 +16,14 @@ export interface App {
 }
 
 /** Each test has a server with fresh data, and afterwards no page may have done what `watchForFaults` looks for. */
-export const test = base.extend<{app: App; server: SampleServer; askedFault: RegExp | null}>({
+export const test = base.extend<{app: App; server: SampleServer; askedFault: RegExp | null; fixedTime: string | null}>({
   /** For a test that brings a fault about: it must then be found, and no other. */
   askedFault: [null, {option: true}],
-  server: async ({}, use) => {
-    const server = await startSampleServer({port: 0, folder: process.env.WEB_BUILD ?? 'dist'})
+  /** For a test that depends on the day: server and browser begin at this instant. */
+  fixedTime: [null, {option: true}],
+  server: async ({fixedTime}, use) => {
+    const now = fixedTime ? () => Date.parse(fixedTime) : undefined
+    const server = await startSampleServer({port: 0, now, folder: process.env.WEB_BUILD ?? 'dist'})
     await use(server)
     await server.stop()
   },
@@ -31,7 +34,9 @@ export const test = base.extend<{app: App; server: SampleServer; askedFault: Reg
     expect(faults.filter(fault => !askedFault?.test(fault)), FAULTS).toEqual([])
     if (askedFault) expect(faults.join('\n')).toMatch(askedFault)
   },
-  app: async ({page, server}, use) => {
+  app: async ({page, server, fixedTime}, use) => {
+    // Time must go on in the browser, or nothing would slide or fade.
+    if (fixedTime) await page.clock.setSystemTime(fixedTime)
     const open = async (path = '/') => void (await page.goto(server.url + path))
     await use({
       server,

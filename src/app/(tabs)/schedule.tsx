@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function ScheduleScreen() {
-  return <LaterModuleScreen title="schedule.title" />
-}
+export {ScheduleScreen as default} from '@/features/schedule/list/ScheduleScreen'

@@ -1,0 +1,39 @@
+import {parseDateOnly} from '@/core/language/dateOnly'
+import {getTenantTimeZone} from '@/core/language/format'
+import type {AppointmentRecord} from './appointmentService'
+
+type Time = string | null | undefined
+
+export const isBareDay = (value: Time) => /^\d{4}-\d{2}-\d{2}$/.test(value ?? '')
+
+/** Null for what can't be read. A date without a time is that day wherever the device is: its midnight. */
+export function readTime(value: Time) {
+  if (!value || Number.isNaN(Date.parse(value))) return null
+  return isBareDay(value) ? parseDateOnly(value) : new Date(value)
+}
+
+/** A date without a time is past only when its day is over. */
+export function isPast(value: Time, now = Date.now()) {
+  const time = readTime(value)
+  if (time && isBareDay(value)) time.setHours(23, 59, 59, 999)
+  return time !== null && time.getTime() < now
+}
+
+export const isFinished = ({status}: AppointmentRecord) => status === 'completed' || status === 'cancelled'
+
+const LOCALES: Record<string, string> = {zh: 'zh-CN', vi: 'vi-VN'}
+const DAY = {year: 'numeric', month: 'short', day: 'numeric'} as const
+const MOMENT = {month: 'short', day: 'numeric', hour: '2-digit', minute: '2-digit'} as const
+const formats = new Map<string, Intl.DateTimeFormat>()
+
+/** As a card writes it, in the workspace's zone; empty for what can't be read. */
+export function formatAppointmentTime(value: Time, language: string) {
+  if (!value || !readTime(value)) return ''
+  const options = /[T ]/.test(value) ? MOMENT : DAY
+  const timeZone = isBareDay(value) ? 'UTC' : getTenantTimeZone()
+  const key = [language, timeZone, options === DAY].join()
+  const format = formats.get(key) ?? new Intl.DateTimeFormat(LOCALES[language] ?? 'en-US', {...options, timeZone})
+  // The device's own zone can change on the way.
+  if (timeZone) formats.set(key, format)
+  return format.format(new Date(value))
+}

@@ -1,0 +1,38 @@
+import {parseDateOnly} from '@/core/language/dateOnly'
+import {intlLocaleOf} from '@/core/language/format'
+import type {AppointmentRecord} from '@/features/schedule/appointmentService'
+
+export interface TimelineDay {
+  dateKey: string
+  weekdayLabel: string
+  dayNum: number
+  selected: boolean
+  items: AppointmentRecord[]
+}
+
+const write = (day: string, language: string, options: Intl.DateTimeFormatOptions) =>
+  parseDateOnly(day).toLocaleDateString(intlLocaleOf(language), options)
+
+const weekdayOf = (day: string, language: string) => write(day, language, {weekday: 'short'})
+
+export function timelineDays(
+  dayKeys: string[],
+  selected: string,
+  itemsByDate: Record<string, AppointmentRecord[]>,
+  language: string,
+): TimelineDay[] {
+  return dayKeys.map(dateKey => ({
+    dateKey,
+    weekdayLabel: weekdayOf(dateKey, language),
+    dayNum: parseDateOnly(dateKey).getDate(),
+    selected: dateKey === selected,
+    items: itemsByDate[dateKey] ?? [],
+  }))
+}
+
+/** "Mar 9 Mon", or "Mar 9 – Mar 11". */
+export function timelineTitle([first = '', ...others]: string[], language: string) {
+  const dateOf = (day: string) => write(day, language, {month: 'short', day: 'numeric'})
+  const last = others.at(-1)
+  return last ? `${dateOf(first)} – ${dateOf(last)}` : `${dateOf(first)} ${weekdayOf(first, language)}`
+}

@@ -1,0 +1,40 @@
+import {StyleSheet} from 'react-native'
+import {useT} from '@/core/language/useT'
+import {tokens} from '@/design/theme/tokens'
+import {GroupHeading} from '@/entity/list/GroupHeading'
+import {PagedList} from '@/entity/list/PagedList'
+import type {PagedListState} from '@/entity/list/usePagedList'
+import {AppointmentCard} from '@/features/schedule/AppointmentCard'
+import type {AppointmentRecord} from '@/features/schedule/appointmentService'
+import {openAppointment} from '@/features/schedule/openAppointment'
+import {groupAppointments} from './groupAppointments'
+
+/** Meetings and tasks, the most urgent group first. */
+export function AppointmentList({list}: {list: PagedListState<AppointmentRecord>}) {
+  const t = useT()
+  const rows = groupAppointments(list.items)
+  return (
+    <PagedList
+      list={{...list, items: rows}}
+      renderRow={row =>
+        row.kind === 'header' ? (
+          <GroupHeading caption={t(`schedule.group.${row.group}`)} />
+        ) : (
+          <AppointmentCard item={row.data} onPress={openAppointment} />
+        )
+      }
+      rowStyle={styles.row}
+      listProps={{contentContainerStyle: styles.content}}
+      emptyIcon="calendar-outline"
+      texts={{
+        failed: t('schedule.loadError'),
+        retry: t('common.retry'),
+        emptyTitle: t('schedule.empty'),
+        emptyBody: t('schedule.emptyDesc'),
+        end: t('common.noMore'),
+      }}
+    />
+  )
+}
+
+const styles = StyleSheet.create({row: {paddingVertical: tokens.spacing.xs}, content: {paddingTop: tokens.spacing.xs}})
