@@ -1,0 +1,226 @@
+import {waitFor} from '@testing-library/react-native'
+import {AppState} from 'react-native'
+import {useToastStore} from '@/core/feedback/toastStore'
+import {useAuthStore} from '@/core/identity/authStore'
+import {listPendingRecordings, markRecordingActive, takeInterruptedRecording} from '@/features/voice/queue/pendingRecordings'
+import {restart} from '@/platform/restart'
+import {applyOtaUpdate} from '@/shell/updates/applyOtaUpdate'
+import {reloadApp} from '@/shell/updates/reloadApp'
+import * as audio from '../../../../test/audioStandIn'
+import {emptyFiles} from '../../../../test/pendingFilesStandIn'
+import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
+import {checkAtLaunch} from './checkAtLaunch'
+import {NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
+import {voiceRecorder} from './voiceRecorder'
+
+jest.mock('@/platform/restart', () => ({restart: jest.fn()}))
+jest.mock('@/platform/overTheAir', () => ({overTheAir: {fetchUpdate: async () => undefined}}))
+jest.mock('@/platform/position', () => ({currentPosition: async () => null}))
+jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
+
+const UPLOAD = 'POST /voice/recordings'
+const appListeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener)
+const realNow = Date.now
+let control: ReturnType<typeof connectSampleServer>['control']
+let owner = {userId: '', tenantId: ''}
+let skippedMs = 0
+
+const state = useRecorderStore.getState
+const auth = useAuthStore.getState
+const device = () => audio.recorders.at(-1)!
+const queued = () => listPendingRecordings(owner)
+const toast = () => useToastStore.getState().message
+const until = (phase: string) => waitFor(() => expect(state().phase).toBe(phase))
+
+async function appGoes(to: 'background' | 'active') {
+  appListeners.forEach(listener => listener(to))
+  await new Promise(resolve => setTimeout(resolve, 10))
+}
+
+/** A return to the app reads the recorder at once, as the next tick would. */
+async function record(seconds: number, metering = -20) {
+  skippedMs += seconds * 1000
+  device().status = {durationMillis: Math.floor(device().status.durationMillis / 1000 + seconds) * 1000, metering}
+  await appGoes('active')
+}
+
+async function start() {
+  await voiceRecorder.start()
+  Object.assign(device(), {status: {durationMillis: 0}, url: `file:///recording-${audio.recorders.length}.m4a`})
+}
+
+beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined)
+  jest.spyOn(Date, 'now').mockImplementation(() => realNow() + skippedMs)
+  control = connectSampleServer().control
+  await signIn('layla@orvix.demo')
+  await voiceRecorder.reset()
+  await appGoes('active')
+  owner = {userId: auth().user!.id, tenantId: auth().user!.tenantId!}
+  audio.recorders.length = 0
+  emptyFiles()
+  voiceRecorder.setOpts({kind: 'ad_hoc'})
+})
+
+afterEach(() => voiceRecorder.reset())
+
+it('starts once and stops once, however often it is asked', async () => {
+  await Promise.all([voiceRecorder.start(), voiceRecorder.start()])
+  await voiceRecorder.start()
+  await record(5)
+  await Promise.all([voiceRecorder.pause(), voiceRecorder.stop(), voiceRecorder.resume(), voiceRecorder.stop()])
+  await until('waiting_result')
+  expect([audio.recorders.length, control.requests(UPLOAD).length]).toEqual([1, 1])
+  expect(await takeInterruptedRecording()).toBeNull()
+})
+
+it('a reset during the start leaves no microphone open, and one during the upload is not undone by its answer', async () => {
+  await Promise.all([voiceRecorder.start(), voiceRecorder.reset()])
+  expect([state().phase, device().released, await queued()]).toEqual(['idle', true, []])
+
+  await start()
+  await record(5)
+  control.hold(UPLOAD)
+  await voiceRecorder.stop()
+  await untilAsked(control, UPLOAD)
+  await voiceRecorder.reset()
+  control.release(UPLOAD)
+  await waitFor(() => expect(control.recordings()).toHaveLength(1))
+  await appGoes('active')
+  expect(state()).toMatchObject({phase: 'idle', recordingId: null})
+})
+
+const refuse = (call: jest.Mock) => () => call.mockResolvedValueOnce({granted: false})
+const breakDown = (call: jest.Mock, why: string) => () => call.mockRejectedValueOnce(new Error(why))
+
+it.each([
+  [refuse(audio.requestRecordingPermissionsAsync), 'permissions_denied', 'Microphone permission is required to record'],
+  [breakDown(audio.setAudioModeAsync, 'busy'), 'idle', 'Audio init failed: busy'],
+  [breakDown(audio.prepareToRecordAsync, 'taken'), 'idle', 'Failed to start recording: taken'],
+])('a start that fails (%#) says why and leaves no marker', async (arrange, phase, error) => {
+  arrange()
+  await voiceRecorder.start()
+  expect(state()).toMatchObject({phase, error})
+  expect(await takeInterruptedRecording()).toBeNull()
+})
+
+it.each([
+  ['as a rule', () => undefined, true],
+  ['not without notifications', refuse(audio.requestNotificationPermissionsAsync), false],
+  ['not without its service', breakDown(audio.prepareToRecordAsync, 'No Recording Service'), false],
+])('records in the background %s', async (_, arrange, allowsBackgroundRecording) => {
+  arrange()
+  await start()
+  expect(state().phase).toBe('recording')
+  expect(audio.setAudioModeAsync.mock.lastCall?.[0]).toMatchObject({allowsRecording: true, allowsBackgroundRecording})
+})
+
+it('warns of silence after 5 seconds before any voice, and after 15 later', async () => {
+  await start()
+  const warned = []
+  for (const [seconds, level] of [[3, -45], [2, -45], [1, -44], [13, -80], [2, -80]] as const) {
+    await record(seconds, level)
+    warned.push(state().isInputSilent)
+  }
+  expect(warned).toEqual([false, true, false, false, true])
+})
+
+it('pauses again what the library has resumed at the return', async () => {
+  await start()
+  await voiceRecorder.pause()
+  await appGoes('background')
+  device().record()
+  await appGoes('active')
+  expect([state().phase, device().isRecording]).toEqual(['paused', false])
+})
+
+it.each([[3600, 3600], [3700, 3700], [5000, 3900]])('a part of %d s in the background rolls over at the return, as %d s', async (length, declared) => {
+  await start()
+  await record(1)
+  voiceRecorder.setNotes(' Wants a quote ')
+  await appGoes('background')
+  device().status = {durationMillis: length * 1000}
+  await waitFor(() => expect(state().durationSec).toBe(length))
+  expect(audio.recorders).toHaveLength(1)
+
+  await appGoes('active')
+  await waitFor(() => expect(control.recordings()).toHaveLength(1))
+  expect(state()).toMatchObject({phase: 'recording', segmentNo: 2})
+  await record(9, -80)
+  await voiceRecorder.stop()
+  await until('waiting_result')
+  const [first, last] = control.recordings()
+  expect(first).toMatchObject({segmentNo: 1, durationSec: declared, clientNotes: undefined})
+  expect(last).toMatchObject({segmentNo: 2, durationSec: 10, clientNotes: 'Wants a quote', chainId: first?.chainId})
+})
+
+it('a full part is the last one when the next cannot begin', async () => {
+  await start()
+  voiceRecorder.setNotes('Wants a quote')
+  breakDown(audio.prepareToRecordAsync, 'taken')()
+  await record(3600)
+  await until('waiting_result')
+  expect(control.recordings()).toMatchObject([{segmentNo: 1, durationSec: 3600, clientNotes: 'Wants a quote'}])
+})
+
+it('"Stop" in the notification is a stop, with the time in the background and without the pauses', async () => {
+  await start()
+  await record(10, -80)
+  await voiceRecorder.pause()
+  skippedMs += 100_000
+  await voiceRecorder.resume()
+  await appGoes('background')
+  skippedMs += 600_000
+  device().status = {durationMillis: 0}
+  await device().stop()
+  await until('waiting_result')
+  expect(control.recordings()).toMatchObject([{durationSec: 610}])
+})
+
+it('a recorder that breaks ends the recording, and says so', async () => {
+  await start()
+  device().emit({isFinished: true, hasError: true, error: 'crashed'})
+  await until('idle')
+  expect([state().error, toast()]).toEqual(Array(2).fill('Failed to stop recording: crashed'))
+  expect([device().released, await takeInterruptedRecording()]).toEqual([true, null])
+})
+
+describe.each([
+  ['a sign-out', () => auth().logout()],
+  ['an expired sign-in', () => auth().setLoggedOut()],
+  ['another workspace', () => signIn('linh@orvix.demo')],
+  ['a restart', reloadApp],
+  ['an update', applyOtaUpdate],
+])('%s', (_, leave) => {
+  it.each(['recording', 'upload_failed'])('leaves what was "%s" in its owner\'s queue, and the recorder empty', async phase => {
+    await start()
+    await record(42)
+    voiceRecorder.setNotes('Wants a quote')
+    if (phase === 'upload_failed') {
+      control.failNext(UPLOAD)
+      await voiceRecorder.stop()
+      await until(phase)
+    }
+    let queuedAtRestart = 1
+    jest.mocked(restart).mockImplementation(async () => {
+      queuedAtRestart = (await queued()).length
+      throw new Error('the test goes on')
+    })
+    await leave()
+    await until('idle')
+    expect(state()).toMatchObject(NOTHING_RECORDED)
+    await voiceRecorder.reset()
+    expect(await queued()).toMatchObject([{durationSec: 42, clientNotes: 'Wants a quote'}])
+    expect([queuedAtRestart, control.recordings(), await takeInterruptedRecording()]).toEqual([1, [], null])
+  })
+})
+
+it('a launch tells of an interrupted recording, or else of those that wait', async () => {
+  await start()
+  await voiceRecorder.stop()
+  await markRecordingActive('chain')
+  await checkAtLaunch(owner)
+  expect(toast()).toBe('Last recording stopped because the app was closed')
+  await checkAtLaunch(owner)
+  expect(toast()).toBe('1 not uploaded')
+})
