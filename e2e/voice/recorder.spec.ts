@@ -1,0 +1,115 @@
+import type {Page} from '@playwright/test'
+import {button, expect, tab, test} from '../fixtures'
+import {microphone} from './microphone'
+
+test.use(microphone('voice'))
+
+const LAYLA = 'layla@orvix.demo'
+const RESULT = {timeout: 25_000}
+
+const pill = (page: Page) => page.getByRole('button', {name: /^(Recording|Paused) \d+:\d\d$/})
+const recordsAWhile = (page: Page) => expect(page.getByRole('timer')).toHaveText(/^00:(0[2-9]|[1-5]\d)$/)
+
+async function openRecorder(page: Page) {
+  await button(page, 'Record').click({delay: 500})
+  await recordsAWhile(page)
+}
+
+async function writeNotes(page: Page, notes: string) {
+  await button(page, 'Add notes').click()
+  await page.getByRole('textbox', {name: 'Notes'}).fill(notes)
+}
+
+async function switchTo(page: Page, workspace: string) {
+  await tab(page, 'More').click()
+  await button(page, 'Switch company').click()
+  await page.getByRole('radio', {name: workspace}).click()
+  await expect(page).toHaveURL(/\/home$/)
+}
+
+test('a visit goes on under the pill, which can be moved, and its result leads to the confirmation', async ({app, page}) => {
+  await app.signIn(LAYLA, '/customers/c10026')
+  await page.getByRole('button', {name: 'More'}).last().click()
+  await button(page, 'Voice follow-up').click()
+  await expect(page.getByRole('heading', {name: 'New recording 1'})).toBeVisible()
+  await writeNotes(page, 'x'.repeat(620))
+  await expect(page.getByText('500 / 500')).toBeVisible()
+  await recordsAWhile(page)
+  await button(page, 'Pause').click()
+  await button(page, 'Back').last().click()
+
+  const rest = (await pill(page).boundingBox())!
+  await page.mouse.move(rest.x + 20, rest.y + 20)
+  await page.mouse.down()
+  await page.mouse.move(rest.x - 80, rest.y - 280, {steps: 20})
+  await page.mouse.up()
+  await expect.poll(() => pill(page).boundingBox()).toMatchObject({x: expect.closeTo(rest.x - 100, -1), y: expect.closeTo(rest.y - 300, -1)})
+  await expect(page).toHaveURL(/\/customers\/c10026$/)
+
+  await pill(page).click()
+  await expect(button(page, 'Notes (500 chars)')).toBeVisible()
+  await button(page, 'Resume').click()
+  app.server.control.failNext('POST /voice/recordings')
+  await button(page, 'Stop recording').click()
+  await expect(button(page, 'Retry upload')).toBeVisible()
+  await button(page, 'Back').last().click()
+  await button(page, 'Upload failed · tap to retry').click()
+  await expect(button(page, 'AI processing…')).toBeVisible()
+  await button(page, 'Ready — tap to confirm').click(RESULT)
+
+  const [recording, ...others] = app.server.control.recordings()
+  expect([recording, others]).toMatchObject([{kind: 'visit', customerId: 'c10026', clientNotes: 'x'.repeat(500)}, []])
+  await expect(page).toHaveURL(new RegExp(`/voice-confirm/${recording?.recordingId}$`))
+})
+
+test('after an hour a second part begins, and both arrive in one chain', async ({app, page}) => {
+  await page.clock.install()
+  await app.signIn(LAYLA)
+  await openRecorder(page)
+  await writeNotes(page, 'Wants a quote')
+  await page.clock.fastForward('01:00:00')
+  await expect(page.getByText('Part 2', {exact: true})).toBeVisible()
+  await recordsAWhile(page)
+  await button(page, 'Stop recording').click()
+  await expect(page).toHaveURL(/\/voice-confirm\//, RESULT)
+
+  const [first, last] = app.server.control.recordings()
+  expect(first).toMatchObject({segmentNo: 1, durationSec: expect.closeTo(3620, -2), clientNotes: undefined})
+  expect(last).toMatchObject({segmentNo: 2, chainId: first?.chainId, clientNotes: 'Wants a quote'})
+  expect(page.url()).toContain(first?.recordingId)
+})
+
+test('a switch of workspace ends the recording, which waits in the workspace where it began', async ({app, page}) => {
+  await app.signIn(LAYLA)
+  await openRecorder(page)
+  await button(page, 'Back').click()
+  await expect(pill(page)).toBeVisible()
+  await switchTo(page, 'Saigon Lotus Home')
+  await expect(page.getByRole('button', {name: /^Recording|Uploading/})).toBeHidden()
+  await button(page, 'Record').click()
+  await expect(page).toHaveURL(/\/recordings$/)
+  await expect(page.getByText('1 not uploaded')).toBeHidden()
+
+  await button(page, 'Back').click()
+  await switchTo(page, 'Marina Gulf Trading')
+  await button(page, 'Record').click()
+  await expect(page.getByText('1 not uploaded').first()).toBeVisible()
+  expect(app.server.control.requests('POST /voice/recordings')).toEqual([])
+})
+
+test('opened from the pill and discarded, a recording leaves nothing, and no other begins', async ({app, page}) => {
+  const sockets: {isClosed(): boolean}[] = []
+  page.on('websocket', socket => sockets.push(socket))
+  await app.signIn(LAYLA)
+  await openRecorder(page)
+  await button(page, 'Back').click()
+  await pill(page).click()
+  await button(page, 'Discard').click()
+  await expect(page).toHaveURL(/\/home$/)
+  await button(page, 'Record').click()
+  await expect(page).toHaveURL(/\/recordings$/)
+  await expect.poll(() => sockets.filter(socket => !socket.isClosed())).toEqual([])
+  await expect(pill(page)).toBeHidden()
+  await expect(page.getByText(/not uploaded/)).toBeHidden()
+  expect(app.server.control.recordings()).toEqual([])
+})
