@@ -8,7 +8,7 @@ import {applyOtaUpdate} from '@/shell/updates/applyOtaUpdate'
 import {reloadApp} from '@/shell/updates/reloadApp'
 import * as audio from '../../../../test/audioStandIn'
 import {emptyFiles} from '../../../../test/pendingFilesStandIn'
-import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
+import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {checkAtLaunch} from './checkAtLaunch'
 import {NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
 import {voiceRecorder} from './voiceRecorder'
@@ -17,6 +17,9 @@ jest.mock('@/platform/restart', () => ({restart: jest.fn()}))
 jest.mock('@/platform/overTheAir', () => ({overTheAir: {fetchUpdate: async () => undefined}}))
 jest.mock('@/platform/position', () => ({currentPosition: async () => null}))
 jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
+
+/** The subtitles' socket, which never opens. */
+Object.assign(globalThis, {WebSocket: Object.assign(jest.fn(() => ({close() {}})), {OPEN: 1})})
 
 const UPLOAD = 'POST /voice/recordings'
 const appListeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener)
@@ -82,7 +85,7 @@ it('a reset during the start leaves no microphone open, and one during the uploa
   await record(5)
   control.hold(UPLOAD)
   await voiceRecorder.stop()
-  await untilAsked(control, UPLOAD)
+  await waitFor(() => expect(control.requests(UPLOAD)).toHaveLength(1))
   await voiceRecorder.reset()
   control.release(UPLOAD)
   await waitFor(() => expect(control.recordings()).toHaveLength(1))
