@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test'
 import {FULL_CUSTOMER_ID} from '../../sample-server/customers/customerRecords'
-import {button, expect, tab, test} from '../fixtures'
+import {button, expect, test} from '../fixtures'
 
 const sheet = (page: Page, name: string) => page.getByRole('dialog', {name, exact: true})
 const form = (page: Page) => sheet(page, 'New Item')
@@ -17,8 +17,9 @@ async function fillIn(page: Page, text: string) {
 }
 
 test('a meeting added on a customer’s page is with that customer, and stands among their appointments', async ({app, page}) => {
+  const appointments = page.getByRole('tab', {name: /^Appointments/})
   await app.signIn('layla@orvix.demo', `/customers/${FULL_CUSTOMER_ID}`)
-  await tab(page, 'Appointments').click()
+  await appointments.click()
   await expect(page.getByText('Showroom tour')).toBeVisible()
   await button(page, 'Add Appointment').click()
   await fillIn(page, 'Choose the tiles')
@@ -27,5 +28,42 @@ test('a meeting added on a customer’s page is with that customer, and stands a
   await press(page, 'Schedule Conflict', 'Confirm')
   await expect(form(page)).toBeHidden()
   await expect(page.getByText('Choose the tiles')).toBeVisible()
-  await expect(tab(page, 'Appointments')).toHaveText('Appointments3')
+  await expect(appointments).toHaveText('Appointments3')
+})
+
+test('a new meeting needs a customer, and at a taken time a second yes', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo', '/schedule')
+  await button(page, 'New').click()
+  await fillIn(page, 'Choose the tiles')
+  await press(page, 'New Item', 'Confirm')
+  await expect(form(page).getByText('Customer Required')).toBeInViewport()
+
+  await field(page, 'Customer').click()
+  await sheet(page, 'Select customer').getByRole('textbox').fill('KH-00001')
+  await sheet(page, 'Select customer').getByRole('button', {name: /KH-00001/}).click()
+  await press(page, 'New Item', 'Confirm')
+  await press(page, 'Schedule Conflict', 'Cancel')
+  await expect(subject(page)).toHaveValue('Choose the tiles')
+  await expect(field(page, 'Customer')).toContainText('Grace Clarke')
+  expect(app.server.control.requests('POST /appointments')).toEqual([])
+
+  await press(page, 'New Item', 'Confirm')
+  await press(page, 'Schedule Conflict', 'Confirm')
+  await expect(form(page)).toBeHidden()
+  await expect(page.getByText('Choose the tiles')).toBeVisible()
+})
+
+test('a provider’s user links a partner instead', async ({app, page}) => {
+  await app.signIn('omar@orvix.demo', '/schedule')
+  await button(page, 'New').click()
+  await press(page, 'New Item', 'Partner')
+  await field(page, 'Partner').click()
+  await page.getByRole('radio', {name: 'Al Noor Technical'}).click()
+  await press(page, 'Select partner', 'Confirm')
+  await fillIn(page, 'Safety briefing')
+  await press(page, 'New Item', 'Confirm')
+  await expect(form(page)).toBeHidden()
+  await expect(page.getByText('Safety briefing')).toBeVisible()
+  const [sent] = app.server.control.requests('POST /appointments')
+  expect(JSON.parse(sent?.body ?? '')).toMatchObject({customerId: null, partnershipId: 'partner-2'})
 })
