@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useColors} from '@/design/theme/useColors'
 import {DvInput, type DvInputProps} from './DvInput'
-import {readNumber} from './readNumber'
+import {isNoNumber, readNumber} from './readNumber'
 
 type Held = number | string | null | undefined
 
@@ -32,12 +32,11 @@ export function NumberBox({value, onChange, ...input}: NumberBoxProps) {
   }
 
   const text = typed ?? String(value ?? '')
-  const isNoNumber = text.trim() !== '' && readNumber(text) === undefined
   return (
     <DvInput
       keyboardType="numeric"
       // The line of a field that has been left: nobody is warned halfway through a number.
-      {...(isNoNumber && {outlineColor: danger})}
+      {...(isNoNumber(text) && {outlineColor: danger})}
       {...input}
       value={text}
       onChangeText={next => {

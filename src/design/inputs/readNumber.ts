@@ -5,3 +5,6 @@ export function readNumber(text: string): number | undefined {
   const number = DECIMAL.test(text.trim()) ? Number(text) : NaN
   return Number.isFinite(number) ? number : undefined
 }
+
+/** Something is typed, and it spells no number. */
+export const isNoNumber = (text: string) => text.trim() !== '' && readNumber(text) === undefined

@@ -1,0 +1,37 @@
+import {useT} from '@/core/language/useT'
+import {DvText} from '@/design/content/DvText'
+import {ServerPickSheet} from '@/entity/pickers/ServerPickSheet'
+import {listProducts, type ProductRecord} from './productService'
+
+interface ProductPickerSheetProps {
+  visible: boolean
+  onClose: () => void
+  onSelect: (product: ProductRecord) => void
+}
+
+const findProducts = async (keyword?: string) => (await listProducts({keyword, isActive: true, pageSize: 30})).records
+
+export function ProductPickerSheet({onSelect, ...sheet}: ProductPickerSheetProps) {
+  const t = useT()
+  return (
+    <ServerPickSheet
+      {...sheet}
+      title={t('quotes.picker.title')}
+      maxHeight="80%"
+      placeholder={t('quotes.picker.searchPlaceholder')}
+      emptyText={t('quotes.picker.empty')}
+      find={findProducts}
+      look="filled"
+      keyOf={({id, name}) => id || name}
+      rowOf={({name, specification, unitPrice}) => ({
+        label: name,
+        detail: specification ?? undefined,
+        trailing: <DvText color="secondary">{String(unitPrice ?? '—')}</DvText>,
+      })}
+      onPick={product => {
+        onSelect(product)
+        sheet.onClose()
+      }}
+    />
+  )
+}

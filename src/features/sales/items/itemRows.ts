@@ -1,0 +1,55 @@
+import {listIn, withTexts} from '@/core/http/listIn'
+import {isNoNumber} from '@/design/inputs/readNumber'
+import type {ProductRecord} from './productService'
+import {
+  applyItemFieldChange,
+  applyProductToItem,
+  computeQuoteTotal,
+  makeEmptyQuoteItem,
+  NUMBER_FIELDS,
+  type ItemField,
+  type QuoteItem,
+} from './quoteItem'
+
+/** An item while it is edited. */
+export interface ItemRow {
+  /** Stays when a row above it is deleted. */
+  key: number
+  item: QuoteItem
+  /** What stands in the boxes: the item holds 0 for "12,5", and 12 for "12.". */
+  typed: Partial<Record<ItemField, string>>
+}
+
+export const rowsOf = (items: unknown): ItemRow[] =>
+  listIn(items, withTexts<QuoteItem>()).map((item, key) => ({key, item, typed: {}}))
+
+/** The rows' share of a request. */
+export function itemsWithTotal(rows: ItemRow[]) {
+  const items = rows.map(({item}) => item)
+  return {items, totalAmount: computeQuoteTotal(items)}
+}
+
+/** Such a row can't be saved: 0 would be stored for what was typed. */
+export const hasUnreadNumber = ({typed}: ItemRow) => NUMBER_FIELDS.some(field => isNoNumber(typed[field] ?? ''))
+
+export const addItem = (rows: ItemRow[]): ItemRow[] => [
+  ...rows,
+  {key: (rows.at(-1)?.key ?? -1) + 1, item: makeEmptyQuoteItem(), typed: {}},
+]
+
+export const removeItem = (rows: ItemRow[], index: number) => rows.filter((_, at) => at !== index)
+
+const changeAt = (rows: ItemRow[], index: number, change: (row: ItemRow) => Partial<ItemRow>) =>
+  rows.map((row, at) => (at === index ? {...row, ...change(row)} : row))
+
+export const updateItemAt = (rows: ItemRow[], index: number, field: ItemField, text: string) =>
+  changeAt(rows, index, ({item, typed}) => ({
+    item: applyItemFieldChange(item, field, text),
+    typed: {...typed, ...((field === 'quantity' || field === 'unitPrice') && {amount: undefined}), [field]: text},
+  }))
+
+export const setProductAt = (rows: ItemRow[], index: number, product: ProductRecord) =>
+  changeAt(rows, index, ({item, typed}) => ({
+    item: applyProductToItem(item, product),
+    typed: {quantity: typed.quantity, ...(product.unitPrice === null && {unitPrice: typed.unitPrice})},
+  }))

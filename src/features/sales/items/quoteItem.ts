@@ -1,0 +1,57 @@
+import {readNumber} from '@/design/inputs/readNumber'
+import type {ProductRecord} from './productService'
+
+/** One line of a quote or an order. A loaded one may have further fields, and goes back with them. */
+export interface QuoteItem {
+  productName: string
+  specification?: string | null
+  unit?: string | null
+  quantity: number
+  unitPrice: number
+  /** Quantity × price, unless it was typed. */
+  amount: number
+  remark?: string
+}
+
+export const NUMBER_FIELDS = ['quantity', 'unitPrice', 'amount'] as const
+export type ItemField = (typeof NUMBER_FIELDS)[number] | 'productName' | 'specification' | 'unit' | 'remark'
+
+/** Null and a blank text are 0; what is missing or spells no number gives the fallback. */
+export function toFiniteNumber(value: unknown, fallback = 0): number {
+  if (typeof value === 'string') return value.trim() === '' ? 0 : (readNumber(value) ?? fallback)
+  const number = value === null || typeof value === 'number' || typeof value === 'boolean' ? Number(value) : NaN
+  return Number.isFinite(number) ? number : fallback
+}
+
+/** 3 × 1.1 is 3.3000000000000003 to a computer. */
+const withoutNoise = (number: number) => Number(number.toPrecision(14))
+
+export const computeItemAmount = (quantity: unknown, unitPrice: unknown) =>
+  withoutNoise(toFiniteNumber(quantity) * toFiniteNumber(unitPrice))
+
+/** A line whose amount is negative or can't be read counts as quantity × price. */
+export function computeQuoteTotal(items?: readonly Partial<Record<keyof QuoteItem, unknown>>[] | null) {
+  return (items ?? []).reduce((sum, {amount, quantity, unitPrice}) => {
+    const stated = toFiniteNumber(amount, NaN)
+    return withoutNoise(sum + (stated >= 0 ? stated : computeItemAmount(quantity, unitPrice)))
+  }, 0)
+}
+
+export const makeEmptyQuoteItem = (): QuoteItem => ({productName: '', quantity: 1, unitPrice: 0, amount: 0})
+
+const recomputed = (item: QuoteItem): QuoteItem => ({...item, amount: computeItemAmount(item.quantity, item.unitPrice)})
+
+export function applyItemFieldChange(item: QuoteItem, field: ItemField, text: string): QuoteItem {
+  if (field === 'quantity' || field === 'unitPrice') return recomputed({...item, [field]: toFiniteNumber(text)})
+  return {...item, [field]: field === 'amount' ? toFiniteNumber(text) : text}
+}
+
+/** What the product lacks stays as the item has it. The item keeps no reference to the product. */
+export const applyProductToItem = (item: QuoteItem, product: ProductRecord): QuoteItem =>
+  recomputed({
+    ...item,
+    productName: product.name || item.productName,
+    specification: product.specification ?? item.specification ?? null,
+    unit: product.unit ?? item.unit ?? null,
+    unitPrice: product.unitPrice ?? item.unitPrice ?? 0,
+  })
