@@ -1,17 +1,22 @@
+import type {ComponentProps} from 'react'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useT} from '@/core/language/useT'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {FormFields} from './FormFields'
 import type {EntityCustomFieldsState} from './useEntityCustomFields'
 
+interface EntityCustomFieldsSectionProps extends Pick<ComponentProps<typeof FormFields>, 'disabled' | 'registerField'> {
+  custom: EntityCustomFieldsState
+}
+
 /** The workspace's own fields, under those of a `SaveSheet`, which gives them their gaps. */
-export function EntityCustomFieldsSection({custom, disabled}: {custom: EntityCustomFieldsState; disabled?: boolean}) {
+export function EntityCustomFieldsSection({custom, ...fields}: EntityCustomFieldsSectionProps) {
   const t = useT()
   const lang = useLanguage()
   return (
     <>
       <ErrorLine message={custom.loadError ? t('common.customFieldsLoadFailed') : null} />
-      <FormFields form={custom} disabled={disabled} lookOf={({label}) => ({label: getLabel(label, lang), quietLabel: true})} />
+      <FormFields {...fields} form={custom} lookOf={({label}) => ({label: getLabel(label, lang), quietLabel: true})} />
     </>
   )
 }

@@ -11,11 +11,14 @@ interface CustomerChoiceFieldProps {
   /** The record exists, and keeps its customer. */
   fixed?: boolean
   disabled?: boolean
+  placeholder?: string
   errorText?: string
+  /** The frame of an error, without a text. */
+  invalid?: boolean
 }
 
 /** A form's box for its customer, with the picker behind it. */
-export function CustomerChoiceField({value, onChange, fixed, disabled, errorText}: CustomerChoiceFieldProps) {
+export function CustomerChoiceField({value, onChange, fixed, disabled, placeholder, errorText, invalid}: CustomerChoiceFieldProps) {
   const t = useT()
   const [picking, setPicking] = useState(false)
   const name = value && (value.name || t('customers.unnamed'))
@@ -25,8 +28,9 @@ export function CustomerChoiceField({value, onChange, fixed, disabled, errorText
       <TriggerRow
         label={t('opportunities.field.customer')}
         text={name}
-        placeholder={t('opportunities.customerPicker.placeholder')}
+        placeholder={placeholder ?? t('opportunities.customerPicker.placeholder')}
         errorText={errorText}
+        invalid={invalid}
         disabled={disabled || fixed}
         onPress={() => {
           Keyboard.dismiss()

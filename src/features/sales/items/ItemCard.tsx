@@ -82,5 +82,5 @@ const useStyles = themedStyles(colors => ({
   numbers: {flexDirection: 'row', gap: tokens.spacing.sm},
   number: {flex: 1, minWidth: 0, gap: tokens.spacing.xs},
   // Three boxes share the line of a narrow phone.
-  digits: {paddingLeft: tokens.spacing.sm, paddingRight: tokens.spacing.sm, minWidth: 0},
+  digits: {paddingHorizontal: tokens.spacing.sm, minWidth: 0},
 }))

@@ -1,5 +1,6 @@
 import {listIn, withTexts} from '@/core/http/listIn'
 import {isNoNumber} from '@/design/inputs/readNumber'
+import type {QuoteItem} from '@/features/sales/salesDocument'
 import type {ProductRecord} from './productService'
 import {
   applyItemFieldChange,
@@ -8,7 +9,6 @@ import {
   makeEmptyQuoteItem,
   NUMBER_FIELDS,
   type ItemField,
-  type QuoteItem,
 } from './quoteItem'
 
 /** An item while it is edited. */

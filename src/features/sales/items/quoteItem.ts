@@ -1,17 +1,6 @@
 import {readNumber} from '@/design/inputs/readNumber'
+import type {QuoteItem} from '@/features/sales/salesDocument'
 import type {ProductRecord} from './productService'
-
-/** One line of a quote or an order. A loaded one may have further fields, and goes back with them. */
-export interface QuoteItem {
-  productName: string
-  specification?: string | null
-  unit?: string | null
-  quantity: number
-  unitPrice: number
-  /** Quantity × price, unless it was typed. */
-  amount: number
-  remark?: string
-}
 
 export const NUMBER_FIELDS = ['quantity', 'unitPrice', 'amount'] as const
 export type ItemField = (typeof NUMBER_FIELDS)[number] | 'productName' | 'specification' | 'unit' | 'remark'

@@ -1,0 +1,154 @@
+import {useEffectEvent, useLayoutEffect, useState} from 'react'
+import {showToast} from '@/core/feedback/toastStore'
+import {fieldsIn} from '@/core/http/listIn'
+import {useT} from '@/core/language/useT'
+import {useScrollToError} from '@/design/inputs/useScrollToError'
+import {commitStagedAttachments, useStagedAttachments, type StagedAttachments} from '@/entity/attachments/useStagedAttachments'
+import {asText} from '@/entity/fields/inputProps'
+import type {FieldValues} from '@/entity/form/matchesVisibility'
+import {useEntityCustomFields} from '@/entity/form/useEntityCustomFields'
+import {useFormSave} from '@/entity/form/useFormSave'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import type {CustomerChoice} from '@/features/opportunities/form/OpportunityCustomerPickerSheet'
+import type {SalesDocument, SalesEntity} from '@/features/sales/salesDocument'
+
+export interface DocumentEditorProps {
+  visible: boolean
+  presetCustomer?: CustomerChoice | null
+  onClose: () => void
+  /** Without an id when the server has created the document but named none: there is then no page to open. */
+  onSaved: (id: string | null) => void
+}
+
+interface CommonDraft {
+  customer: CustomerChoice | null
+  status: string
+}
+
+/** Where the three editors differ, apart from the fields that they draw. */
+export interface EditorKind<Entry, Own, Body> {
+  entity: SalesEntity
+  /** Never offered as custom fields. */
+  builtInKeys: ReadonlySet<string>
+  /** Of a new document; the first is chosen at the start. */
+  statuses: readonly [string, ...string[]]
+  draftOf: (record?: Entry) => Own
+  /** What a custom field may depend on, beside the status. */
+  conditionValues?: (draft: Own) => FieldValues
+  /** The fields that stop Save, in the order of the form. */
+  faultsOf: (draft: Own & CommonDraft) => (keyof Own & string)[]
+  bodyOf: (draft: Own) => Body
+  get: (id: string) => Promise<Entry | null>
+  create: (body: NoInfer<Body> & {customerId: string; status: string; metadata?: FieldValues}) => Promise<Entry | null>
+  update: (id: string, body: NoInfer<Body> & {metadata: FieldValues}) => Promise<unknown>
+}
+
+/** A list of files that a document has beside its attachments. */
+interface FurtherFiles<Entry> {
+  list: StagedAttachments
+  column: keyof Entry
+}
+
+export type DocumentForm = ReturnType<typeof useDocumentForm<SalesDocument, object, object>>
+
+export const dayOf = (date: unknown) => asText(date).slice(0, 10)
+
+/** A document's form from opening to saving; without `id` it creates one. Nothing of one opening carries into the next. */
+export function useDocumentForm<Entry extends SalesDocument, Own extends object, Body extends object>(
+  kind: EditorKind<Entry, Own, Body>,
+  id: string | null | undefined,
+  {visible, presetCustomer = null, onClose, onSaved}: DocumentEditorProps,
+  further?: FurtherFiles<Entry>,
+) {
+  const t = useT()
+  const {entity, statuses} = kind
+
+  async function load() {
+    const record = await kind.get(id ?? '')
+    if (!record) throw new Error(t(`${entity}.loadFailed`))
+    return record
+  }
+  const {data: record, loading, error} = useLoaded(id, load, {enabled: visible && Boolean(id)})
+
+  const startDraft = (): Own & CommonDraft => ({
+    ...kind.draftOf(record),
+    customer: id ? customerOf(record) : presetCustomer,
+    status: id ? asText(record?.status) : statuses[0],
+  })
+  const [draft, setDraft] = useState(startDraft)
+  const [marks, setMarks] = useState<string[]>([])
+  const custom = useEntityCustomFields(entity, kind.builtInKeys, visible, {...kind.conditionValues?.(draft), status: draft.status})
+  const attachments = useStagedAttachments(entity)
+
+  const source = record ?? visible
+  const [filledFrom, setFilledFrom] = useState(source)
+  if (filledFrom !== source) {
+    setFilledFrom(source)
+    setDraft(startDraft())
+    setMarks([])
+    custom.reset(fieldsIn(record?.metadata))
+  }
+  const loadFiles = useEffectEvent(() => {
+    attachments.load(record?.attachmentKeys)
+    further?.list.load(record?.[further.column])
+  })
+  useLayoutEffect(() => loadFiles(), [source])
+
+  async function storeRecord() {
+    const body = kind.bodyOf(draft)
+    if (id) return kind.update(id, {...body, metadata: custom.metadata}).then(() => id)
+    const customerId = draft.customer?.id ?? ''
+    const created = await kind.create({customerId, status: draft.status, ...body, metadata: custom.createPayload()})
+    return created && created.id
+  }
+
+  async function store() {
+    const savedId = await storeRecord()
+    const lists = further ? [attachments, further.list] : [attachments]
+    if (savedId === null && lists.some(({files}) => files.length > 0)) {
+      showToast({message: t('common.attachmentCommitFailed'), kind: 'error'})
+    } else if (savedId === null || (await commitStagedAttachments(lists, savedId))) {
+      showToast({message: t(id ? `${entity}.edit.saveSuccess` : `${entity}.edit.createSuccess`), kind: 'success'})
+    }
+    return savedId
+  }
+  const {send, saving, submitError} = useFormSave(visible && (id || true), `${entity}.save`, store, onSaved)
+
+  const {scrollRef, registerField, scrollToFirstError} = useScrollToError()
+
+  function submit() {
+    const faults = [...(id || draft.customer?.id ? [] : ['customer']), ...kind.faultsOf(draft)]
+    setMarks(faults)
+    const inError = faults.length > 0 ? faults : custom.missingKeys
+    scrollToFirstError(inError, inError)
+    if (faults.length === 0 && custom.validate()) void send()
+  }
+
+  return {
+    entity,
+    statuses,
+    editing: Boolean(id),
+    draft,
+    /** A field that is changed loses its mark. */
+    change(changed: Partial<Own> | Partial<CommonDraft>) {
+      setDraft(before => ({...before, ...changed}))
+      setMarks(before => before.filter(key => !(key in changed)))
+    },
+    marks,
+    custom,
+    attachments,
+    registerField,
+    sheet: {
+      visible,
+      onClose,
+      loading,
+      loadError: error && (error.message || t(`${entity}.loadFailed`)),
+      saving,
+      onSave: submit,
+      error: submitError,
+      scrollRef,
+    },
+  }
+}
+
+const customerOf = (record?: SalesDocument) => (record?.customer ? {id: record.customer.id ?? '', name: record.customer.name} : null)
