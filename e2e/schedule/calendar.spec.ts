@@ -7,7 +7,7 @@ test.use({fixedTime: '2026-03-10T08:00:00Z'})
 
 const LIST = 'GET /appointments'
 const item = (page: Page, subject: string) => page.getByRole('button', {name: subject})
-const day = (page: Page, name: string) => page.getByRole('button', {name: ` ${name} 2026`})
+const day = (page: Page, name: string) => page.getByRole('button', {name: new RegExp(` ${name} 2026`)})
 const dotsOf = (page: Page, name: string) => () =>
   day(page, name).getByTestId(/^dot-/).evaluateAll(dots => dots.map(dot => dot.getAttribute('data-testid')?.slice(4)))
 const boxOf = async (page: Page, text: string) => (await item(page, text).boundingBox()) ?? {x: NaN, width: NaN}

@@ -28,6 +28,8 @@ export interface MonthCalendarProps {
   /** Whether the days of the months before and after fill the weeks. */
   neighbours?: boolean
   swipes?: boolean
+  /** Only as high as the month's weeks: for a page, where the arrows keep their place anyhow. */
+  snug?: boolean
   minDate?: string
   isSelected: (date: string) => boolean
   /** What a day looks like, usually a `DayFace`; pressing it and its spoken name are the calendar's. */
@@ -45,7 +47,7 @@ const Days = createContext<MonthCalendarProps | null>(null)
 
 /** The one month calendar, and the only place that knows its library. Draw it only when it is in sight. */
 export function MonthCalendar(props: MonthCalendarProps) {
-  const {month, onMonthChange, weekStart, neighbours = false, swipes = false} = props
+  const {month, onMonthChange, onDayPress, weekStart, neighbours = false, swipes = false, snug = false} = props
   const language = useLanguage()
   const colors = useColors()
   return (
@@ -58,10 +60,10 @@ export function MonthCalendar(props: MonthCalendarProps) {
         hideExtraDays={!neighbours}
         enableSwipeMonths={swipes}
         onMonthChange={shown => onMonthChange?.(shown.dateString)}
-        onDayPress={day => props.onDayPress(day.dateString)}
+        onDayPress={day => onDayPress(day.dateString)}
         dayComponent={Day}
         renderArrow={side => <Arrow back={side === 'left'} />}
-        style={[styles.calendar, swipes && styles.swiped]}
+        style={[!snug && styles.calendar, swipes && styles.swiped]}
         theme={{
           calendarBackground: 'transparent',
           weekVerticalMargin: 0,

@@ -24,6 +24,7 @@ export function AppointmentCalendar({month, selectedDate, markedDates, onSelectD
         weekStart="sunday"
         neighbours
         swipes
+        snug
         isSelected={date => date === selectedDate}
         renderDay={day => (
           <DottedDay

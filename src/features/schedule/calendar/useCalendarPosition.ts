@@ -23,6 +23,8 @@ export function useCalendarPosition(view: CalendarView) {
     if (view === 'week' && !threeDaysFrom(start).includes(selected)) setStart(selected)
   }
 
+  const showMonth = (day: string) => setMonth(monthOf(day))
+
   function move(direction: 1 | -1) {
     const day = view === 'week' ? addDays(start, 3 * direction) : addDays(selected, direction)
     if (view === 'week') setStart(day)
@@ -35,8 +37,8 @@ export function useCalendarPosition(view: CalendarView) {
     anchor: monthOf({month, week: start, day: selected}[view]),
     /** Those of a timeline. */
     dayKeys: view === 'week' ? threeDaysFrom(start) : [selected],
-    select: (day: string) => select(day),
-    showMonth: (day: string) => setMonth(monthOf(day)),
+    select,
+    showMonth,
     move,
   }
 }

@@ -24,7 +24,7 @@ export function AppointmentList({list}: {list: PagedListState<AppointmentRecord>
         )
       }
       rowStyle={styles.row}
-      listProps={{contentContainerStyle: styles.content}}
+      listProps={{contentContainerStyle: {paddingTop: 0}}}
       emptyIcon="calendar-outline"
       texts={{
         failed: t('schedule.loadError'),
@@ -37,4 +37,4 @@ export function AppointmentList({list}: {list: PagedListState<AppointmentRecord>
   )
 }
 
-const styles = StyleSheet.create({row: {paddingVertical: tokens.spacing.xs}, content: {paddingTop: tokens.spacing.xs}})
+const styles = StyleSheet.create({row: {paddingVertical: tokens.spacing.xs}})
