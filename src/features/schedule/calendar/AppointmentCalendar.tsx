@@ -18,7 +18,7 @@ interface AppointmentCalendarProps {
 
 export function AppointmentCalendar({month, selectedDate, markedDates, onSelectDay, onMonthChange}: AppointmentCalendarProps) {
   return (
-    <DvCard padding="none" style={styles.card}>
+    <DvCard padding="xs" style={styles.card}>
       <MonthCalendar
         month={month}
         weekStart="sunday"
