@@ -44,6 +44,7 @@ export function reachedRecord(world: World, c: Context<Env>, entity: string, id:
   const session = permitted(c, entity, action)
   const reaches = reachOf(world, session)
   const record = world.recordsOf(entity)?.find(item => item.id === id && item.workspaceId === session.workspace.id)
-  if (!record || !(record.ownerId === null || reaches(record.ownerId))) throw new Refusal(404, 'notFound')
+  const isAssigned = record?.assigneeId === session.person.id
+  if (!record || !(record.ownerId === null || reaches(record.ownerId) || isAssigned)) throw new Refusal(404, 'notFound')
   return record
 }

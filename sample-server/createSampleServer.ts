@@ -18,7 +18,6 @@ import {contentIdentityRoutes, dashboardRoutes} from './dashboard/dashboard'
 import {pinnedInsightRoutes} from './dashboard/pinnedInsights'
 import {providerDashboardRoutes} from './dashboard/providerDashboard'
 import {partnershipRoutes} from './dispatch/partnerships'
-import {attachmentRoutes} from './entity/attachments'
 import {fieldConfigRoutes} from './entity/fieldConfig'
 import {shareRoutes} from './entity/share'
 import {tagRoutes} from './entity/tagRoutes'
@@ -47,6 +46,11 @@ import {leadRoutes} from './leads/leads'
 import {checkinMapRoutes} from './maps/checkinMap'
 import {geoRoutes} from './maps/geo'
 import {languageOf, messageText} from './messages'
+import {contractRoutes} from './sales/contracts'
+import {orderRoutes} from './sales/orders'
+import {productRoutes} from './sales/products'
+import {sharedQuotePage} from './sales/quotePrint'
+import {quoteRoutes} from './sales/quotes'
 import {appointmentRoutes} from './schedule/appointments'
 import {createLiveTranscription, type LiveTranscription} from './voice/liveTranscription'
 import {recordingRoutes} from './voice/recordings'
@@ -97,7 +101,10 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/field-config', fieldConfigRoutes(world))
     .route('/share', shareRoutes(world))
     .route('/upload', uploadRoutes(world))
-    .route('/orders', attachmentRoutes(world, 'orders'))
+    .route('/products', productRoutes(world))
+    .route('/quotes', quoteRoutes(world))
+    .route('/contracts', contractRoutes(world))
+    .route('/orders', orderRoutes(world))
     .route('/tags', tagRoutes(world))
     .route('/customers/lookup-collision', customerCollisionRoutes(world))
     .route('/', customerRelatedRoutes(world))
@@ -135,8 +142,11 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     return c.json({code: refusal.status, message, data: null}, refusal.status)
   })
 
-  const answer = async (call: Request) =>
-    new URL(call.url).pathname.startsWith('/maps/') ? mapsStandIn.fetch(call) : answerOnce(call, async once => api.fetch(once))
+  async function answer(call: Request) {
+    const {pathname, searchParams} = new URL(call.url)
+    if (pathname === '/quotes/view') return sharedQuotePage(world, searchParams.get('token'))
+    return pathname.startsWith('/maps/') ? mapsStandIn.fetch(call) : answerOnce(call, async once => api.fetch(once))
+  }
 
   return {control, acceptSocket: live.accept, fetch: request => watch(request, answer)}
 }

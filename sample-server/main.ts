@@ -27,7 +27,7 @@ export async function startSampleServer({
 
   async function answer(request: Request): Promise<Response> {
     const {pathname} = new URL(request.url)
-    if (/^\/(api|maps)\//.test(pathname)) return sample.fetch(request)
+    if (/^\/(api|maps)\//.test(pathname) || pathname === '/quotes/view') return sample.fetch(request)
     const legal = legalPages[pathname]
     if (legal) return htmlResponse(legal)
     const outlines = boundaries[pathname]

@@ -15,6 +15,7 @@ import {createManyLeads} from './leads/manyLeads'
 import {createManyOpportunities} from './opportunities/manyOpportunities'
 import {createNamedOpportunities} from './opportunities/opportunityRecords'
 import {createCompanies, formerColleagues} from './people'
+import {createManyDocuments} from './sales/manyDocuments'
 import {createOrders} from './sales/orderRecords'
 import {createPayments} from './sales/paymentRecords'
 import {createAppointments} from './schedule/appointmentRecords'
@@ -31,6 +32,8 @@ export interface OwnedRecord {
   workspaceId: string
   /** Null in the shared pool. */
   ownerId: string | null
+  /** Who is asked to work on it, and so reaches it too. */
+  assigneeId?: string | null
   tagIds: string[]
 }
 
@@ -43,7 +46,8 @@ export function createWorld(clock: () => number) {
   const leads = [...namedLeads, ...createManyLeads(namedLeads, now())]
   const projects = createNamedOpportunities(customers, now())
   const opportunities = [...projects, ...createManyOpportunities(projects, customers, namedLeads, now())]
-  const orders = createOrders(customers, projects, now())
+  const namedOrders = createOrders(customers, projects, now())
+  const {quotes, contracts, orders} = createManyDocuments(namedOrders, customers, namedLeads, now())
 
   const colleaguesOf = (workspaceId: string) => [
     ...people.flatMap(({id, memberships}) => {
@@ -69,8 +73,17 @@ export function createWorld(clock: () => number) {
     customers,
     leads,
     /** The last number given to each kind; that of a deleted record is not given again. */
-    serials: {customers: customers.length, leads: leads.length, opportunities: opportunities.length},
+    serials: {
+      customers: customers.length,
+      leads: leads.length,
+      opportunities: opportunities.length,
+      quotes: quotes.length,
+      contracts: contracts.length,
+      orders: orders.length,
+    },
     opportunities,
+    quotes,
+    contracts,
     orders,
     contacts: createContacts(customers),
     payments: createPayments(orders, now()),
@@ -79,7 +92,7 @@ export function createWorld(clock: () => number) {
     followups: createFollowups(customers, leads, opportunities, now()),
     operationLog: createOperationLog(customers, leads, opportunities, now()),
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
-      (({customers, leads, opportunities, orders}) as Record<string, OwnedRecord[]>)[entity],
+      (({customers, leads, opportunities, quotes, contracts, orders}) as Record<string, OwnedRecord[]>)[entity],
     conversations: createConversations(customers, namedLeads, now()),
     commentThreads: createCommentThreads(customers, namedLeads, now()),
     appointments: createAppointments(customers, now()),
@@ -87,7 +100,7 @@ export function createWorld(clock: () => number) {
     files: createFiles(),
     recordings: createRecordings(),
     tags: [...tags] as Tag[],
-    notifications: createNotifications({people, customers, leads: namedLeads, opportunities: projects, orders}, now()),
+    notifications: createNotifications({people, customers, leads: namedLeads, opportunities: projects, orders: namedOrders}, now()),
     todos: createTodos({people, customers, leads: namedLeads, allLeads: leads}, now()),
     /** Counts that a test has fixed. */
     badges: {} as Partial<Record<'approvals' | 'inbox' | 'notifications', number>>,

@@ -11,9 +11,9 @@ const of = <Entry extends {customerId: string | null}>(records: Entry[], custome
 
 /** What belongs to a customer; whoever may see the customer may see it. */
 export function customerRelatedRoutes(world: World) {
-  const {opportunities, orders, contacts, payments, revisits} = world
+  const {opportunities, quotes, contracts, orders, contacts, payments, revisits} = world
   /** The kinds that the summary counts. */
-  const counted: Record<string, {customerId: string}[]> = {opportunities, orders, contacts, payments, revisits}
+  const counted: Record<string, {customerId: string}[]> = {opportunities, quotes, contracts, orders, contacts, payments, revisits}
 
   return new Hono<Env>()
     .get('/contacts', signedIn(world), c => {

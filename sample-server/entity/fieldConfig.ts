@@ -2,9 +2,12 @@ import {Hono} from 'hono'
 import {signedIn, type Env} from '../access'
 import {ok, Refusal} from '../answers'
 import {followupFields} from '../followups/followupFields'
+import {salesFields} from '../sales/salesFields'
 import type {World} from '../world'
 import {fieldDefinitions, type FieldDefinition} from './fieldDefinitions'
 import {countries, provinces} from './regions'
+
+const definitions: Record<string, FieldDefinition[]> = {...fieldDefinitions, ...salesFields}
 
 export const fieldConfigRoutes = (world: World) =>
   new Hono<Env>()
@@ -21,7 +24,7 @@ export const fieldConfigRoutes = (world: World) =>
       return ok(c, all.find(province => province.value === c.req.param('province'))?.cities ?? [])
     })
     .get('/followup/:entity', c => ok(c, found(followupFields[c.req.param('entity')])))
-    .get('/:entity', c => ok(c, found(fieldDefinitions[c.req.param('entity')])))
+    .get('/:entity', c => ok(c, found(definitions[c.req.param('entity')])))
 
 function found(fields: FieldDefinition[] | undefined) {
   if (!fields) throw new Refusal(404, 'notFound')

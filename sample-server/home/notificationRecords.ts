@@ -4,7 +4,7 @@ import {label, type Label} from '../label'
 import type {Lead} from '../leads/leadRecords'
 import type {Opportunity} from '../opportunities/opportunityRecords'
 import type {Person} from '../people'
-import type {Order} from '../sales/orderRecords'
+import type {Order} from '../sales/salesDocument'
 import {manyNotifications} from './manyNotifications'
 
 export interface Notification {

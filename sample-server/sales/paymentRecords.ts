@@ -1,6 +1,6 @@
 import {FULL_CUSTOMER_ID} from '../customers/customerRecords'
 import {createRandom} from '../random'
-import type {Order} from './orderRecords'
+import type {Order} from './salesDocument'
 
 export interface Payment {
   id: string
@@ -8,27 +8,50 @@ export interface Payment {
   /** Null for a deposit that came before any order. */
   orderId: string | null
   amount: number
-  method: string
-  paidAt: string
+  method: string | null
+  remark: string | null
+  /** Only a "confirmed" one counts in its order's `paidAmount`. */
+  status: string
+  approvalStatus: string | null
+  paidAt: string | null
   createdAt: string
 }
 
 const DAY = 86_400_000
 
-/** What has been paid on each order, and two deposits. */
+export const blankPayment = (serial: number, customerId: string, createdAt: string): Payment => ({
+  id: `p${7000 + serial}`,
+  customerId,
+  orderId: null,
+  amount: 0,
+  method: null,
+  remark: null,
+  status: 'confirmed',
+  approvalStatus: null,
+  paidAt: null,
+  createdAt,
+})
+
+/** What has been paid on each order, two deposits, and on Layla's newest executing order two that don't count yet. */
 export function createPayments(orders: Order[], now: number): Payment[] {
   const random = createRandom(31)
   const deposits = [2500, 12_000].map((amount, i) => {
     const paidAt = new Date(now - (3 + 5 * i) * DAY).toISOString()
     return {customerId: FULL_CUSTOMER_ID, orderId: null, amount, paidAt}
   })
-  const onOrders = orders
-    .filter(order => order.paidAmount > 0)
-    .map(({id, customerId, paidAmount, createdAt}) => ({customerId, orderId: id, amount: paidAmount, paidAt: createdAt}))
-  return [...deposits, ...onOrders].map((payment, i) => ({
+  const on = ({id, customerId, createdAt}: Order, amount: number) => ({customerId, orderId: id, amount, paidAt: createdAt})
+  const counted = orders.filter(order => order.paidAmount > 0).map(order => on(order, order.paidAmount))
+  const uncounted = orders
+    .filter(({ownerId, status}) => ownerId === 'u-layla' && status === 'executing')
+    .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
+    .slice(0, 1)
+    .flatMap(order => [
+      {...on(order, 500), status: 'pending', approvalStatus: 'pending'},
+      {...on(order, 250), status: 'pending'},
+    ])
+  return [...deposits, ...counted, ...uncounted].map((payment, i) => ({
+    ...blankPayment(i + 1, payment.customerId, payment.paidAt),
     ...payment,
-    id: `p${7001 + i}`,
     method: random.pick(['Bank transfer', 'Card', 'Cheque', 'Cash']),
-    createdAt: payment.paidAt,
   }))
 }

@@ -1,4 +1,4 @@
-const page = (title: string, paragraphs: string[]) => `<!doctype html>
+export const plainPage = (title: string, paragraphs: string[]) => `<!doctype html>
 <html lang="en">
 <head>
 <meta charset="utf-8">
@@ -17,14 +17,14 @@ ${paragraphs.map(text => `<p>${text}</p>`).join('\n')}
 </html>`
 
 export const legalPages: Record<string, string> = {
-  '/terms': page('Terms of service', [
+  '/terms': plainPage('Terms of service', [
     'These terms hold between your company and the operator of this server. By registering a workspace you accept them for your company.',
     'Your company owns what it enters: customers, documents, recordings and messages. The operator stores and processes them only to provide the service.',
     'Each person signs in with an account of their own and keeps the password to themselves. The administrator of a workspace decides who belongs to it and what they may do.',
     'Call or write only to people who may be contacted under the law of their country, and tell them when you record a conversation.',
     'A workspace can be closed at any time. Accounts are deleted within seven days of the request.',
   ]),
-  '/privacy': page('Privacy policy', [
+  '/privacy': plainPage('Privacy policy', [
     'We store your name, e-mail address and language, what you enter about your customers, and the recordings and places that you choose to add.',
     'Your place is read only while you check in or open a map. The microphone is on only while you record.',
     'The people of your workspace see your records as far as their roles allow. We pass nothing on to others, except to the services that turn speech into text and carry your messages.',
