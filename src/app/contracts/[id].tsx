@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function ContractDetailScreen() {
-  return <LaterScreen title="more.moduleItems.contracts" />
-}
+export {ContractDetailScreen as default} from '@/features/sales/page/ContractDetailScreen'

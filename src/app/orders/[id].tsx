@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function OrderDetailScreen() {
-  return <LaterScreen title="more.moduleItems.orders" />
-}
+export {OrderDetailScreen as default} from '@/features/sales/page/OrderDetailScreen'

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function QuoteDetailScreen() {
-  return <LaterScreen title="more.moduleItems.quotes" />
-}
+export {QuoteDetailScreen as default} from '@/features/sales/page/QuoteDetailScreen'

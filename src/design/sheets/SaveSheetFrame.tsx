@@ -17,6 +17,8 @@ export interface SaveSheetFrameProps {
   /** On the button, instead of "Save". */
   saveText?: string
   saveDisabled?: boolean
+  /** No "Cancel" beside it: the cross closes the sheet. */
+  saveAlone?: boolean
   /** Why saving failed; it stands above the buttons, where it is always in sight. */
   error?: string | null
   children: ReactNode
@@ -24,7 +26,7 @@ export interface SaveSheetFrameProps {
 
 /** A sheet to cancel or save, locked while it saves. Its body scrolls by itself, as a list does; a form takes `SaveSheet`. */
 export function SaveSheetFrame(props: SaveSheetFrameProps) {
-  const {saving, onSave, saveText, saveDisabled = false, error, children, ...sheet} = props
+  const {saving, onSave, saveText, saveDisabled = false, saveAlone, error, children, ...sheet} = props
   const t = useT()
   const [held, holdSave] = useSaveHolds(sheet.visible)
   return (
@@ -34,9 +36,11 @@ export function SaveSheetFrame(props: SaveSheetFrameProps) {
       dismissable={!saving}
       footer={
         <>
-          <DvButton variant="outlined" evenWidth disabled={saving} onPress={sheet.onClose}>
-            {t('common.cancel')}
-          </DvButton>
+          {!saveAlone && (
+            <DvButton variant="outlined" evenWidth disabled={saving} onPress={sheet.onClose}>
+              {t('common.cancel')}
+            </DvButton>
+          )}
           <DvButton evenWidth loading={saving} disabled={saving || held || saveDisabled} onPress={onSave}>
             {saveText ?? t('common.save')}
           </DvButton>

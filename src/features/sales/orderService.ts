@@ -1,7 +1,7 @@
 import {answerDataOrBody} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {IDEMPOTENCY_HEADER, newIdempotencyKey} from '@/core/http/idempotency'
-import {fieldsIn, recordsIn} from '@/core/http/listIn'
+import {fieldsIn, listIn, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import {documentIn, listDocuments, type QuoteItem, type SalesDocument, type SalesDocumentListQuery} from './salesDocument'
 
@@ -20,7 +20,7 @@ export interface OrderInput {
 }
 
 export interface OrderPayment {
-  id: string
+  id?: string
   amount?: number | string | null
   method?: string | null
   paidAt?: string | null
@@ -58,7 +58,8 @@ export async function deleteOrder(id: string) {
 
 export async function listOrderPayments(orderId: string): Promise<OrderPayment[]> {
   const result = answerDataOrBody(await apiClient.get(path`/orders/${orderId}/payments`))
-  return recordsIn<OrderPayment>(Array.isArray(result) ? result : fieldsIn(result).records)
+  // Money that was paid shows even without an id.
+  return listIn(Array.isArray(result) ? result : fieldsIn(result).records, withTexts<OrderPayment>())
 }
 
 export const addOrderPayment = async (orderId: string, body: PaymentInput, key = newIdempotencyKey()) =>

@@ -1,0 +1,79 @@
+import {useLocalSearchParams} from 'expo-router'
+import {showToast} from '@/core/feedback/toastStore'
+import {useAction} from '@/core/feedback/useAction'
+import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
+import {formatDate} from '@/core/language/format'
+import {useLanguage, useT} from '@/core/language/useT'
+import {showConfirm} from '@/design/sheets/confirmSheet'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {useIsOpen} from '@/entity/page/useIsOpen'
+import {createOrderFromContract, getContract} from '@/features/sales/contractService'
+import {ContractEditSheet} from '@/features/sales/editor/ContractEditSheet'
+import {openDocument} from '@/features/sales/openDocument'
+import {CONTRACT_STATUS} from '@/features/sales/status/documentStatus'
+import {FactsCard} from './DetailSectionCard'
+import {DocumentPage} from './DocumentPage'
+import {givenAmount} from './pageAmount'
+import {useDocumentPage} from './useDocumentPage'
+
+const useContractDetail = (id: string) => useLoaded(id, () => getContract(id))
+
+export function ContractDetailScreen() {
+  const {id = ''} = useLocalSearchParams<{id?: string}>()
+  // A link can turn this page to another contract: no open sheet or running action may go along.
+  return <ContractPage key={id} id={id} />
+}
+
+function ContractPage({id}: {id: string}) {
+  const t = useT()
+  const language = useLanguage()
+  const page = useDocumentPage('contracts', id, useContractDetail(id))
+  const {edit, status, tags, remove} = page.actions
+  const {data} = page.record
+  const {canCreate} = useEntityPermissions('orders')
+  const mayOrder = canCreate && !data?.orderId && data?.status !== CONTRACT_STATUS.TERMINATED
+  const isOpen = useIsOpen()
+  const [createOrder] = useAction('contracts.createOrder', async () => {
+    const order = await createOrderFromContract(id)
+    showToast({message: t('contracts.createOrderSuccess'), kind: 'success'})
+    page.reload()
+    if (order && isOpen()) openDocument('orders', order.id)
+  })
+  const askToOrder = () =>
+    showConfirm({
+      title: t('contracts.createOrderTitle'),
+      body: t('contracts.createOrderBody'),
+      confirmText: t('contracts.actions.createOrder'),
+      onConfirm: createOrder,
+    })
+
+  return (
+    <DocumentPage
+      page={page}
+      number={data?.contractNo}
+      name={data?.title}
+      actions={[
+        edit,
+        status,
+        tags,
+        mayOrder && {icon: 'receipt-outline', label: t('contracts.actions.createOrder'), onPress: askToOrder},
+        remove,
+      ]}
+      sheets={<ContractEditSheet {...page.propsOf('edit')} contractId={id} onSaved={page.closeAndReload('edit')} />}
+    >
+      {contract => (
+        <FactsCard
+          facts={[
+            [t('contracts.field.customer'), contract.customer?.name],
+            [t('contracts.field.totalAmount'), givenAmount(contract.totalAmount)],
+            [t('contracts.field.signedAt'), formatDate(contract.signedAt, language)],
+            [t('contracts.field.effectiveAt'), formatDate(contract.effectiveAt, language)],
+            [t('contracts.field.expireAt'), formatDate(contract.expireAt, language)],
+            [t('contracts.field.owner'), contract.owner?.name],
+            [t('contracts.field.quote'), contract.quote?.quoteNo],
+          ]}
+        />
+      )}
+    </DocumentPage>
+  )
+}

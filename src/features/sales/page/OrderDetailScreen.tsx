@@ -1,0 +1,59 @@
+import {useLocalSearchParams} from 'expo-router'
+import {useT} from '@/core/language/useT'
+import {OrderEditSheet} from '@/features/sales/editor/OrderEditSheet'
+import {FactsCard} from './DetailSectionCard'
+import {DocumentPage} from './DocumentPage'
+import {ItemsSection} from './ItemsSection'
+import {OrderPaymentSheet} from './OrderPaymentSheet'
+import {givenAmount, pageAmount} from './pageAmount'
+import {PaymentsSection} from './PaymentsSection'
+import {useDocumentPage} from './useDocumentPage'
+import {useOrderDetail} from './useOrderDetail'
+
+export function OrderDetailScreen() {
+  const {id = ''} = useLocalSearchParams<{id?: string}>()
+  // A link can turn this page to another order: no open sheet or running action may go along.
+  return <OrderPage key={id} id={id} />
+}
+
+function OrderPage({id}: {id: string}) {
+  const t = useT()
+  const record = useOrderDetail(id)
+  const page = useDocumentPage('orders', id, record)
+  const {edit, status, tags, remove} = page.actions
+
+  return (
+    <DocumentPage
+      page={page}
+      number={record.data?.orderNo}
+      actions={[
+        edit,
+        status,
+        page.canUpdate && {icon: 'cash-outline', label: t('orders.actions.addPayment'), onPress: page.open('payment')},
+        tags,
+        remove,
+      ]}
+      sheets={
+        <>
+          <OrderEditSheet {...page.propsOf('edit')} orderId={id} onSaved={page.closeAndReload('edit')} />
+          <OrderPaymentSheet {...page.propsOf('payment')} orderId={id} onSuccess={page.reload} />
+        </>
+      }
+    >
+      {order => (
+        <>
+          <FactsCard
+            facts={[
+              [t('orders.field.customer'), order.customer?.name],
+              [t('orders.field.totalAmount'), pageAmount(order.totalAmount)],
+              [t('orders.field.paidAmount'), givenAmount(order.paidAmount)],
+              [t('orders.field.owner'), order.owner?.name],
+            ]}
+          />
+          <ItemsSection entity="orders" document={order} />
+          <PaymentsSection payments={order.payments} loading={record.refreshing} onRetry={record.refresh} />
+        </>
+      )}
+    </DocumentPage>
+  )
+}

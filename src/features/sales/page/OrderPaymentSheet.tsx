@@ -1,0 +1,88 @@
+import {useEffect, useState} from 'react'
+import {showToast} from '@/core/feedback/toastStore'
+import {useAction} from '@/core/feedback/useAction'
+import {useIdempotencyKeys} from '@/core/http/idempotency'
+import {useT} from '@/core/language/useT'
+import {DvDateField} from '@/design/dates/DvDateField'
+import {DvInput} from '@/design/inputs/DvInput'
+import {NumberBox} from '@/design/inputs/NumberBox'
+import {readNumber} from '@/design/inputs/readNumber'
+import {SheetField} from '@/design/inputs/SheetInput'
+import {useEcho} from '@/design/inputs/useEcho'
+import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {useOpening} from '@/design/sheets/useOpening'
+import {addOrderPayment} from '@/features/sales/orderService'
+
+interface OrderPaymentSheetProps {
+  visible: boolean
+  orderId: string
+  onClose: () => void
+  onSuccess: () => void
+}
+
+const BLANK = {amount: '', paidAt: '', method: '', remark: ''}
+
+/** Records a payment. Every try of one opening goes under one key, so that a lost answer doesn't make it two. */
+export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderPaymentSheetProps) {
+  const t = useT()
+  const keys = useIdempotencyKeys()
+  const [draft, setDraft] = useState(BLANK)
+  useOpening(visible, () => setDraft(BLANK))
+  useEffect(() => {
+    if (visible) keys.release(orderId)
+  }, [visible, keys, orderId])
+
+  const change = (changed: Partial<typeof BLANK>) => setDraft(now => ({...now, ...changed}))
+  const amount = readNumber(draft.amount) ?? 0
+  const [submit, saving] = useAction('orders.payment', async () => {
+    const {paidAt, method, remark} = draft
+    const payment = {amount, paidAt: paidAt || null, method: method.trim() || null, remark: remark.trim() || null}
+    await keys.run(orderId, key => addOrderPayment(orderId, payment, key))
+    showToast({message: t('orders.payment.success'), kind: 'success'})
+    onSuccess()
+    onClose()
+  })
+
+  return (
+    <SaveSheet
+      visible={visible}
+      onClose={onClose}
+      title={t('orders.payment.title')}
+      maxHeight="80%"
+      saveAlone
+      saveText={t('orders.payment.submit')}
+      // A sheet that is sliding away has no key any more: a late tap would record the payment again.
+      saveDisabled={amount <= 0 || !visible}
+      saving={saving}
+      onSave={submit}
+    >
+      <SheetField label={t('orders.payment.amount')} quiet>
+        <NumberBox
+          accessibilityLabel={t('orders.payment.amount')}
+          keyboardType="decimal-pad"
+          placeholder="0"
+          value={draft.amount}
+          onChange={(_, text) => change({amount: text})}
+        />
+      </SheetField>
+      <SheetField label={t('orders.payment.paidAt')} quiet>
+        <DvDateField label={t('orders.payment.paidAt')} value={draft.paidAt} onChange={paidAt => change({paidAt})} />
+      </SheetField>
+      <TextField label={t('orders.payment.method')} value={draft.method} onChange={method => change({method})} />
+      <TextField label={t('orders.payment.remark')} value={draft.remark} onChange={remark => change({remark})} />
+    </SaveSheet>
+  )
+}
+
+function TextField({label, value, onChange}: {label: string; value: string; onChange: (text: string) => void}) {
+  const [text, echo] = useEcho(value)
+  function type(typed: string) {
+    echo(typed)
+    onChange(typed)
+  }
+  return (
+    <SheetField label={label} quiet>
+      <DvInput accessibilityLabel={label} placeholder={label} value={text} onChangeText={type} />
+    </SheetField>
+  )
+}

@@ -1,0 +1,66 @@
+import {StyleSheet, View} from 'react-native'
+import {retrying} from '@/core/feedback/retrying'
+import {formatAmount, formatDate} from '@/core/language/format'
+import {useLanguage, useT} from '@/core/language/useT'
+import {DvStatusTag} from '@/design/content/DvStatusTag'
+import {DvText} from '@/design/content/DvText'
+import {ErrorLine} from '@/design/content/ErrorLine'
+import {DvButton} from '@/design/controls/DvButton'
+import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
+import type {OrderPayment} from '@/features/sales/orderService'
+import {DetailSectionCard, SectionCaption} from './DetailSectionCard'
+
+interface PaymentsSectionProps {
+  /** Null when they could not be loaded. */
+  payments: OrderPayment[] | null
+  loading: boolean
+  onRetry: () => void
+}
+
+export function PaymentsSection({payments, loading, onRetry}: PaymentsSectionProps) {
+  const t = useT()
+  return (
+    <DetailSectionCard title={t('orders.payment.listTitle')}>
+      {!payments && (
+        <View style={styles.line}>
+          <ErrorLine message={t('common.loadFailed')} />
+          <DvButton variant="text" size="sm" loading={loading} disabled={loading} onPress={retrying(onRetry)}>
+            {t('common.retry')}
+          </DvButton>
+        </View>
+      )}
+      {payments?.length === 0 && <SectionCaption>{t('orders.payment.empty')}</SectionCaption>}
+      {payments?.map((payment, index) => <PaymentRow key={payment.id ?? index} payment={payment} />)}
+    </DetailSectionCard>
+  )
+}
+
+function PaymentRow({payment: {amount, method, paidAt, status, approvalStatus}}: {payment: OrderPayment}) {
+  const t = useT()
+  const language = useLanguage()
+  const {warningText} = useColors()
+  const counts = !status || status === 'confirmed'
+  const howAndWhen = [method, formatDate(paidAt, language)].filter(Boolean).join(' · ')
+  const waiting = t(approvalStatus === 'pending' ? 'approvals.status.pending' : 'orders.payment.statusPending')
+  return (
+    <View accessible>
+      <View style={styles.line}>
+        <DvText color="title" weight="medium">
+          {formatAmount(amount, language) ?? '-'}
+        </DvText>
+        {!counts && <DvStatusTag variant="warning" label={waiting} />}
+      </View>
+      {howAndWhen !== '' && <SectionCaption>{howAndWhen}</SectionCaption>}
+      {!counts && (
+        <DvText variant="caption" style={{color: warningText}}>
+          {t('orders.payment.notCounted')}
+        </DvText>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: tokens.spacing.md},
+})

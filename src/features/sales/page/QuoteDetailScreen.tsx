@@ -1,0 +1,83 @@
+import {useLocalSearchParams} from 'expo-router'
+import {showToast} from '@/core/feedback/toastStore'
+import {useAction} from '@/core/feedback/useAction'
+import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
+import {formatDate} from '@/core/language/format'
+import {useLanguage, useT} from '@/core/language/useT'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {useIsOpen} from '@/entity/page/useIsOpen'
+import {createContractFromQuote} from '@/features/sales/contractService'
+import {QuoteEditSheet} from '@/features/sales/editor/QuoteEditSheet'
+import {openDocument} from '@/features/sales/openDocument'
+import {getQuote} from '@/features/sales/quoteService'
+import {FactsCard} from './DetailSectionCard'
+import {DocumentPage} from './DocumentPage'
+import {EntityAttachmentCard} from './EntityAttachmentCard'
+import {ItemsSection} from './ItemsSection'
+import {exportQuotePdf, shareQuoteLink} from './quoteSharing'
+import {useDocumentPage} from './useDocumentPage'
+
+const useQuoteDetail = (id: string) => useLoaded(id, () => getQuote(id))
+
+export function QuoteDetailScreen() {
+  const {id = ''} = useLocalSearchParams<{id?: string}>()
+  // A link can turn this page to another quote: no open sheet or running action may go along.
+  return <QuotePage key={id} id={id} />
+}
+
+function QuotePage({id}: {id: string}) {
+  const t = useT()
+  const language = useLanguage()
+  const page = useDocumentPage('quotes', id, useQuoteDetail(id))
+  const {edit, status, tags, remove} = page.actions
+  const quoteNo = page.record.data?.quoteNo
+  const {canCreate} = useEntityPermissions('contracts')
+  const isOpen = useIsOpen()
+  const [toContract, converting] = useAction('quotes.toContract', async () => {
+    const contract = await createContractFromQuote(id)
+    showToast({message: t('contracts.edit.createSuccess'), kind: 'success'})
+    if (contract && isOpen()) openDocument('contracts', contract.id)
+  })
+
+  return (
+    <DocumentPage
+      page={page}
+      number={quoteNo}
+      actions={[
+        {icon: 'share-social-outline', label: t('quotes.actions.share'), onPress: () => shareQuoteLink(id)},
+        {icon: 'document-outline', label: t('quotes.actions.exportPdf'), onPress: () => exportQuotePdf(id, quoteNo)},
+        edit,
+        status,
+        canCreate && {
+          icon: 'document-attach-outline',
+          label: t('quotes.actions.toContract'),
+          disabled: converting,
+          onPress: toContract,
+        },
+        tags,
+        remove,
+      ]}
+      sheets={<QuoteEditSheet {...page.propsOf('edit')} quoteId={id} onSaved={page.closeAndReload('edit')} />}
+    >
+      {quote => (
+        <>
+          <FactsCard
+            facts={[
+              [t('quotes.field.customer'), quote.customer?.name],
+              [t('quotes.field.owner'), quote.owner?.name],
+              [t('quotes.field.assignee'), quote.assignee?.name],
+              [t('quotes.field.validUntil'), formatDate(quote.validUntil, language)],
+            ]}
+          />
+          <ItemsSection entity="quotes" document={quote} />
+          <EntityAttachmentCard
+            {...page.files}
+            title={t('quotes.requestAttachments')}
+            target={{entity: 'quotes', id, field: 'request'}}
+            keys={quote.requestAttachmentKeys}
+          />
+        </>
+      )}
+    </DocumentPage>
+  )
+}

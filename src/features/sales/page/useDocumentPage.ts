@@ -1,0 +1,60 @@
+import {useState} from 'react'
+import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
+import {useT} from '@/core/language/useT'
+import {useColors} from '@/design/theme/useColors'
+import type {Loaded} from '@/entity/loading/useLoaded'
+import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
+import {deleteContract} from '@/features/sales/contractService'
+import {deleteOrder} from '@/features/sales/orderService'
+import {deleteQuote} from '@/features/sales/quoteService'
+import type {SalesEntity} from '@/features/sales/salesDocument'
+import type {DetailActionProps} from './DetailAction'
+
+type PageSheet = 'edit' | 'status' | 'tags' | 'payment'
+
+/** False where it isn't offered. */
+export type OfferedAction = DetailActionProps | false
+
+const DELETIONS = {contracts: deleteContract, orders: deleteOrder, quotes: deleteQuote}
+
+/** What the three documents' pages do alike: one open sheet, four actions, and a reload after each change. */
+export function useDocumentPage<Shown>(entity: SalesEntity, id: string, record: Loaded<Shown | null>) {
+  const t = useT()
+  const {danger} = useColors()
+  const {canUpdate, canDelete, canEditTags} = useEntityPermissions(entity)
+  const [sheet, setSheet] = useState<PageSheet | null>(null)
+  const [askToDelete] = useRecordDeletion(entity, id, DELETIONS[entity], {
+    title: t(`${entity}.deleteTitle`),
+    body: t(`${entity}.deleteBody`),
+    confirmText: t('common.delete'),
+    success: t(`${entity}.edit.saveSuccess`),
+  })
+
+  const open = (kind: PageSheet) => () => setSheet(kind)
+  // A status change may end after its sheet was closed, and must not close the one that is open by then.
+  const close = (kind: PageSheet) => setSheet(now => (now === kind ? null : now))
+  const reload = () => void record.reload()
+  const actions: Record<'edit' | 'status' | 'tags' | 'remove', OfferedAction> = {
+    edit: canUpdate && {icon: 'create-outline', label: t(`${entity}.actions.edit`), onPress: open('edit')},
+    status: canUpdate && {icon: 'swap-horizontal', label: t(`${entity}.actions.changeStatus`), onPress: open('status')},
+    tags: canEditTags && {icon: 'pricetags-outline', label: t('common.editTags'), onPress: open('tags')},
+    remove: canDelete && {icon: 'trash-outline', label: t(`${entity}.actions.delete`), color: danger, onPress: askToDelete},
+  }
+
+  return {
+    entity,
+    id,
+    record,
+    canUpdate,
+    actions,
+    reload,
+    open,
+    propsOf: (kind: PageSheet) => ({visible: sheet === kind, onClose: () => close(kind)}),
+    closeAndReload: (kind: PageSheet) => () => {
+      close(kind)
+      reload()
+    },
+    /** For each `EntityAttachmentCard`. */
+    files: {target: {entity, id}, disabled: !canUpdate, onChanged: reload},
+  }
+}
