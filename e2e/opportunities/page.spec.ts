@@ -76,3 +76,25 @@ test('an edit shows without a reload, and keeps the tab', async ({app, page}) =>
   await expect(tab(page, 'Activity')).toHaveAttribute('aria-selected', 'true')
   expect(control.requests(`GET ${PAGE}`)).toHaveLength(2)
 })
+
+test('on a low screen the missing customer is in sight with the missing name', async ({app, page}) => {
+  await page.setViewportSize({width: 320, height: 568})
+  await app.signIn(LAYLA, '/opportunities')
+  await button(page, 'New Opportunity').click()
+  await box(page, 'Scope of work').fill('Decking')
+  await button(page, 'Save').click()
+  await expect(button(page, 'Customer: Select a customer')).toBeInViewport({ratio: 1})
+  await expect(box(page, 'Name')).toBeInViewport()
+})
+
+test('in Arabic and in the dark, list and page are dark and every hint runs from the right', async ({app, page}) => {
+  await page.emulateMedia({colorScheme: 'dark'})
+  await app.signIn('fatima@orvix.demo', '/opportunities')
+  const card = page.getByRole('listitem').first().locator('[tabindex]').first()
+  await expect(card).toHaveCSS('background-color', 'rgb(30, 41, 59)')
+  await expect(page.getByRole('textbox')).toHaveCSS('direction', 'rtl')
+  await card.click({position: {x: 200, y: 16}})
+  await expect(page.getByRole('toolbar')).toHaveCSS('background-color', 'rgb(30, 41, 59)')
+  await page.getByRole('toolbar').getByRole('button').first().click()
+  await expect(page.getByRole('dialog').locator('textarea').first()).toHaveCSS('direction', 'rtl')
+})

@@ -79,11 +79,14 @@ const useStyles = themedStyles(colors => ({
     ...tokens.shadow.up,
   },
   button: {
-    flex: 1,
+    // A long label takes its room from a short one, such as More.
+    flexGrow: 1,
+    flexShrink: 1,
+    minWidth: 64,
     minHeight: 36,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 2,
+    paddingHorizontal: tokens.spacing.xs,
     borderRadius: tokens.radius.button,
   },
   filled: {backgroundColor: colors.primary},

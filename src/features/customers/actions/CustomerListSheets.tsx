@@ -1,4 +1,7 @@
 import type {ReactNode} from 'react'
+import {useT} from '@/core/language/useT'
+import type {OpenSheet} from '@/design/sheets/useOpenSheet'
+import {META_KEYS, pickMetadataField} from '@/features/customers/customerMetadata'
 import type {CustomerRecord} from '@/features/customers/customerService'
 import {CustomerEditSheet} from '@/features/customers/form/CustomerEditSheet'
 import {CustomerFollowupSheet} from '@/features/followups/form/CustomerFollowupSheet'
@@ -6,38 +9,28 @@ import {CustomerAppointmentSheet} from '@/features/schedule/editor/CustomerAppoi
 import {CustomerTagPickerSheet} from './CustomerTagPickerSheet'
 import {CustomerTransferOwnerSheet} from './CustomerTransferOwnerSheet'
 
-/** The sheet that an action has opened, and whom it is about; the form of a new customer is about nobody. */
-export interface CustomerSheet {
-  kind: 'form' | 'followup' | 'appointment' | 'tags' | 'transfer'
-  customer?: CustomerRecord
-  name?: string
-}
+export type CustomerSheet = 'form' | 'followup' | 'appointment' | 'tags' | 'transfer'
 
 interface CustomerListSheetsProps {
-  open: CustomerSheet | null
-  onClose: () => void
+  host: OpenSheet<CustomerSheet, CustomerRecord>
   refresh: () => void
   orderSheet: ReactNode
 }
 
 /** The sheets behind the actions of the cards. */
-export function CustomerListSheets({open, onClose, refresh, orderSheet}: CustomerListSheetsProps) {
-  const propsOf = (kind: CustomerSheet['kind']) => ({
-    visible: open?.kind === kind,
-    customerId: open?.customer?.id ?? null,
-    onClose,
-  })
-  const finish = () => {
-    onClose()
-    refresh()
-  }
+export function CustomerListSheets({host, refresh, orderSheet}: CustomerListSheetsProps) {
+  const t = useT()
+  const customer = host.subject
+  const name = pickMetadataField(customer?.metadata, META_KEYS.name) ?? t('customers.unnamed')
+  const propsOf = (kind: CustomerSheet) => ({...host.propsOf(kind), customerId: customer?.id ?? null})
+  const finish = host.closeThen(() => refresh())
   return (
     <>
       <CustomerEditSheet {...propsOf('form')} onSaved={finish} />
-      <CustomerFollowupSheet {...propsOf('followup')} onSuccess={finish} currentStage={open?.customer?.status} />
-      <CustomerAppointmentSheet {...propsOf('appointment')} onSuccess={onClose} customerName={open?.name} />
-      <CustomerTagPickerSheet {...propsOf('tags')} onSuccess={finish} customerName={open?.name} />
-      <CustomerTransferOwnerSheet {...propsOf('transfer')} onSuccess={finish} currentOwnerId={open?.customer?.owner?.id ?? null} />
+      <CustomerFollowupSheet {...propsOf('followup')} onSuccess={finish} currentStage={customer?.status} />
+      <CustomerAppointmentSheet {...propsOf('appointment')} onSuccess={host.close} customerName={name} />
+      <CustomerTagPickerSheet {...propsOf('tags')} onSuccess={finish} customerName={name} />
+      <CustomerTransferOwnerSheet {...propsOf('transfer')} onSuccess={finish} currentOwnerId={customer?.owner?.id ?? null} />
       {orderSheet}
     </>
   )

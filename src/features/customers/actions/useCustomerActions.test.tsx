@@ -34,10 +34,11 @@ it('runs an action only while its customer is in the list', async () => {
   const addTag = () => act(() => void (menu.kind === 'action' && menu.actions.find(({key}) => key === 'addTag')?.onPress()))
   rerender([])
   addTag()
-  expect(result.current.sheets.open).toBeNull()
+  expect(result.current.sheets.host.subject).toBeNull()
   rerender(['c1'])
   addTag()
-  expect(result.current.sheets.open).toMatchObject({kind: 'tags', name: 'Unnamed customer'})
+  expect(result.current.sheets.host.subject).toEqual({id: 'c1'})
+  expect(result.current.sheets.host.propsOf('tags').visible).toBe(true)
   expect(events.mock.calls).toEqual([
     ['card.longpress.open', {entityType: 'customer', scope: 'my'}],
     ['card.action.click', {actionKey: 'addTag', scope: 'my', entityType: 'customer', position: 'longpress'}],

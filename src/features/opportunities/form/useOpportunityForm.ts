@@ -92,7 +92,7 @@ export function useOpportunityForm({visible, opportunityId: id, presetCustomer =
       form.clearError(key)
     },
     submit() {
-      scrollToFirstError(['name', ...form.visibleFields.map(({key}) => key)], form.missingKeys)
+      scrollToFirstError(form.visibleFields.map(({key}) => key), form.missingKeys)
       if (form.validate()) void send()
     },
   }

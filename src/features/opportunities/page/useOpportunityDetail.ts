@@ -14,7 +14,7 @@ export function useOpportunityDetail(id: string) {
 
   const [handleDelete, actionLoading] = useRecordDeletion('opportunities', id, deleteOpportunity, {
     title: t('opportunities.action.deleteConfirmTitle'),
-    body: t('opportunities.action.deleteConfirmBody', {name: record.data?.name ?? ''}),
+    body: t('opportunities.action.deleteConfirmBody', {name: record.data?.name || t('common.filterEmptyValue')}),
     confirmText: t('common.delete'),
     success: t('common.actionSuccess'),
   })
