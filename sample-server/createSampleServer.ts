@@ -52,6 +52,7 @@ import {productRoutes} from './sales/products'
 import {sharedQuotePage} from './sales/quotePrint'
 import {quoteRoutes} from './sales/quotes'
 import {appointmentRoutes} from './schedule/appointments'
+import {revisitRoutes} from './schedule/revisits'
 import {createLiveTranscription, type LiveTranscription} from './voice/liveTranscription'
 import {recordingRoutes} from './voice/recordings'
 import {opportunityRoutes} from './opportunities/opportunities'
@@ -121,6 +122,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/ai/followups/suggest', followupSuggestionRoutes(world))
     .route('/ai', followupSummaryRoutes(world))
     .route('/approvals', approvalCountRoutes(world))
+    .route('/revisits', revisitRoutes(world))
     .route('/appointments', appointmentRoutes(world))
     .route('/provider/:providerId/partnerships', partnershipRoutes(world))
     .route('/voice/recordings', recordingRoutes(world))

@@ -132,7 +132,7 @@ const salesOperations = {
   contracts: ['read', 'create', 'update'],
   orders: ['read', 'create', 'update'],
   tasks: ['read', 'create', 'update', 'delete'],
-  revisits: ['read'],
+  revisits: ['read', 'update'],
   dashboard: ['read'],
   kpiAchievement: ['read'],
   checkin: ['read'],

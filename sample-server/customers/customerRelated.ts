@@ -13,7 +13,7 @@ const of = <Entry extends {customerId: string | null}>(records: Entry[], custome
 export function customerRelatedRoutes(world: World) {
   const {opportunities, quotes, contracts, orders, contacts, payments, revisits} = world
   /** The kinds that the summary counts. */
-  const counted: Record<string, {customerId: string}[]> = {opportunities, quotes, contracts, orders, contacts, payments, revisits}
+  const counted: Record<string, {customerId: string | null}[]> = {opportunities, quotes, contracts, orders, contacts, payments, revisits}
 
   return new Hono<Env>()
     .get('/contacts', signedIn(world), c => {

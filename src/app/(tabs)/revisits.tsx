@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function RevisitsScreen() {
-  return <LaterModuleScreen title="revisits.title" />
-}
+export {RevisitsScreen as default} from '@/features/schedule/revisits/RevisitsScreen'

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function RevisitDetailScreen() {
-  return <LaterScreen title="more.moduleItems.revisits" />
-}
+export {RevisitDetailScreen as default} from '@/features/schedule/revisits/RevisitDetailScreen'

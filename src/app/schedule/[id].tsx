@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function ScheduleDetailScreen() {
-  return <LaterScreen title="more.moduleItems.schedule" />
-}
+export {ScheduleDetailScreen as default} from '@/features/schedule/page/ScheduleDetailScreen'

@@ -19,9 +19,11 @@ export interface InfoRowProps {
   value?: string | null
   /** For the numbers of records. */
   monospace?: boolean
+  /** Up to six lines instead of two. */
+  multiline?: boolean
 }
 
-export function InfoRow({icon, label, value, monospace}: InfoRowProps) {
+export function InfoRow({icon, label, value, monospace, multiline}: InfoRowProps) {
   const {textTertiary} = useColors()
   const {endSide} = useRTL()
   return (
@@ -32,7 +34,7 @@ export function InfoRow({icon, label, value, monospace}: InfoRowProps) {
           {label}
         </DvText>
       </View>
-      <DvText variant={monospace ? 'code' : 'caption'} size="sm" numberOfLines={2} style={[styles.value, {textAlign: endSide}]}>
+      <DvText variant={monospace ? 'code' : 'caption'} size="sm" numberOfLines={multiline ? 6 : 2} style={[styles.value, {textAlign: endSide}]}>
         {value || '—'}
       </DvText>
     </View>

@@ -11,6 +11,7 @@ import {DvView} from '@/design/content/DvView'
 import {usePullToRefresh} from '@/design/lists/usePullToRefresh'
 import {tokens} from '@/design/theme/tokens'
 import {withQuickFilter} from '@/entity/filters/withQuickFilter'
+import {PendingInvitationsBanner} from '@/features/schedule/invitations/PendingInvitationsBanner'
 import {useIsNavModuleAvailable} from '@/shell/navigation/useAvailableNavModules'
 import {EntryCard} from './EntryCard'
 import {HeroSection} from './HeroSection'
@@ -87,6 +88,7 @@ export function HomeTab() {
               onPress={() => enter('/dashboard', 'home.dashboardCta.click')}
             />
           )}
+          <PendingInvitationsBanner />
           <View ref={todoSection} collapsable={false}>
             <TodoSection
               key={identity}

@@ -1,5 +1,5 @@
 import {parseDateOnly} from '@/core/language/dateOnly'
-import {getTenantTimeZone} from '@/core/language/format'
+import {formatDate, formatDateTime, getTenantTimeZone} from '@/core/language/format'
 import type {AppointmentRecord} from './appointmentService'
 
 type Time = string | null | undefined
@@ -37,3 +37,7 @@ export function formatAppointmentTime(value: Time, language: string) {
   if (timeZone) formats.set(key, format)
   return format.format(new Date(value))
 }
+
+/** As the page and the invitations write it, with the year. A date without a time is given none. */
+export const formatFullTime = (value: Time, language: string) =>
+  isBareDay(value) ? formatDate(value, language) : formatDateTime(value, language)

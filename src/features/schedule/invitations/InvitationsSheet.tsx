@@ -1,0 +1,79 @@
+import {Pressable, ScrollView, StyleSheet, View} from 'react-native'
+import {useLanguage, useT} from '@/core/language/useT'
+import {DvText} from '@/design/content/DvText'
+import {DvButton} from '@/design/controls/DvButton'
+import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
+import {tokens} from '@/design/theme/tokens'
+import type {PendingInvitation} from '@/features/schedule/appointmentService'
+import {formatFullTime} from '@/features/schedule/appointmentTime'
+import {openAppointment} from '@/features/schedule/openAppointment'
+import {useInvitationAnswer} from './useInvitationAnswer'
+
+interface InvitationsSheetProps {
+  visible: boolean
+  title: string
+  rows: PendingInvitation[]
+  onAnswered: (participantId: string) => void
+  onClose: () => void
+}
+
+export function InvitationsSheet({rows, onAnswered, ...sheet}: InvitationsSheetProps) {
+  const t = useT()
+  const {respond, underWay} = useInvitationAnswer()
+  const button = {size: 'sm', disabled: underWay !== null, style: styles.button} as const
+
+  function open(id: string) {
+    sheet.onClose()
+    openAppointment({id})
+  }
+
+  return (
+    <DvBottomSheet {...sheet} titleLines={2} maxHeight="80%">
+      <ScrollView keyboardShouldPersistTaps="handled">
+        {rows.map(({participantId, appointment}) => {
+          const {id} = appointment
+          const answered = () => onAnswered(participantId)
+          return (
+            <View key={participantId} style={styles.row}>
+              <Invitation appointment={appointment} onPress={() => open(id)} />
+              <View style={styles.answers}>
+                <DvButton {...button} loading={underWay?.id === id} onPress={() => respond(id, 'accepted', answered)}>
+                  {t('appointments.accept')}
+                </DvButton>
+                <DvButton {...button} variant="outlined" onPress={() => respond(id, 'declined', answered)}>
+                  {t('appointments.decline')}
+                </DvButton>
+              </View>
+            </View>
+          )
+        })}
+      </ScrollView>
+    </DvBottomSheet>
+  )
+}
+
+function Invitation({appointment, onPress}: Pick<PendingInvitation, 'appointment'> & {onPress: () => void}) {
+  const t = useT()
+  const {subject, type, dueAt, startAt, creator, owner} = appointment
+  const time = formatFullTime(type === 'task' ? dueAt : startAt, useLanguage())
+  const invitedBy = t('appointments.invitedBy', {name: creator?.name || owner?.name || ''})
+  return (
+    <Pressable role="button" onPress={onPress} style={({pressed}) => [styles.main, pressed && styles.pressed]}>
+      <DvText weight="semibold" numberOfLines={1}>
+        {subject || t('appointments.unnamed')}
+      </DvText>
+      <DvText variant="caption" color="tertiary" numberOfLines={1}>
+        {[time, invitedBy].filter(Boolean).join(' · ')}
+      </DvText>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  // On a phone the buttons go below the text, of which they would leave too little.
+  row: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: tokens.spacing.sm, paddingVertical: tokens.spacing.md},
+  main: {flexGrow: 1, flexShrink: 1, flexBasis: 260},
+  pressed: {opacity: 0.7},
+  answers: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
+  button: {minWidth: 64},
+})

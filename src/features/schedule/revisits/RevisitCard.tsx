@@ -1,0 +1,31 @@
+import {formatDate} from '@/core/language/format'
+import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
+import {EntityCardModern} from '@/entity/card/EntityCardModern'
+import type {RevisitRecord} from './revisitService'
+import {RevisitStatusTag} from './RevisitStatusTag'
+
+export function RevisitCard({data, onPress}: {data: RevisitRecord; onPress: (id: string) => void}) {
+  const t = useT()
+  const text = useRuntimeText()
+  const {id, customer, targetUser, type, status} = data
+  const due = formatDate(data.dueAt, useLanguage())
+  const facts = [
+    due && `${t('revisits.field.dueAt')}·${due}`,
+    targetUser?.name && `${t('revisits.field.target')}·${targetUser.name}`,
+    type && text(`revisits.type.${type}`, type),
+  ]
+  return (
+    <EntityCardModern
+      data={{
+        id,
+        name: customer?.name || t('common.filterEmptyValue'),
+        company: customer?.customerNo,
+        phone: customer?.phone,
+        bottomMetaText: facts.filter(Boolean).join(' · '),
+      }}
+      statusSlot={<RevisitStatusTag status={status} />}
+      metaLines={2}
+      onPress={onPress}
+    />
+  )
+}
