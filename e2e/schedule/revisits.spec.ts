@@ -16,9 +16,9 @@ test('an overdue revisit is submitted after three choices, and then shows the an
     await inSheet(page, choice).click()
   }
   await page.getByRole('textbox', {name: 'Notes'}).fill(' Call again in May ')
-  app.server.control.failNext(`PUT ${new URL(page.url()).pathname}/complete`)
+  app.server.control.failNext(`PUT ${new URL(page.url()).pathname}/complete`, {status: 422, body: {message: 'Not today'}})
   await inSheet(page, 'Submit').click()
-  await expect(page.getByRole('dialog').getByText('Something went wrong on the server.')).toBeVisible()
+  await expect(page.getByRole('dialog').getByText('Not today')).toBeVisible()
   await inSheet(page, 'Submit').click()
   await expect(page.getByRole('dialog')).toBeHidden()
   for (const text of ['Completed', 'Neutral', 'Weak', 'Call again in May']) {
@@ -29,7 +29,7 @@ test('an overdue revisit is submitted after three choices, and then shows the an
 
 test('the question before cancelling has two different buttons, and the page a way back', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', '/revisits')
-  await page.getByText('(Empty)').click()
+  await page.getByText('Pending', {exact: true}).nth(1).click()
   await button(page, 'Cancel').click()
   await expect(inSheet(page, 'Cancel')).toHaveCount(1)
   await inSheet(page, 'Cancel revisit').click()
