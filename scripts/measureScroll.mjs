@@ -8,6 +8,7 @@ const LISTS = {
   customers: {person: 'layla@orvix.demo', address: '/(tabs)'},
   leads: {person: 'layla@orvix.demo', address: '/leads', end: 'No more'},
   opportunities: {person: 'layla@orvix.demo', address: '/opportunities', end: 'No more'},
+  contracts: {person: 'layla@orvix.demo', address: '/contracts', end: 'No more'},
   chat: {person: 'layla@orvix.demo', address: '/whatsapp/wa-long', end: 'All messages loaded'},
   notifications: {person: 'layla@orvix.demo', address: '/notifications', end: /^Older\s*105$/, typing: false},
 }

@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function ContractsScreen() {
-  return <LaterModuleScreen title="contracts.title" />
-}
+export {ContractsScreen as default} from '@/features/sales/list/ContractsScreen'

@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function OrdersScreen() {
-  return <LaterModuleScreen title="orders.title" />
-}
+export {OrdersScreen as default} from '@/features/sales/list/OrdersScreen'

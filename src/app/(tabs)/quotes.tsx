@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function QuotesScreen() {
-  return <LaterModuleScreen title="quotes.title" />
-}
+export {QuotesScreen as default} from '@/features/sales/list/QuotesScreen'

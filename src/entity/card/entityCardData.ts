@@ -17,3 +17,7 @@ export interface EntityCardData {
   /** `templateKey` is a key of the text tables. */
   blockReason?: {templateKey: string; params?: TextParams} | null
 }
+
+/** A card's last line from labels and their values; a label without a value is left out. */
+export const metaLine = (facts: [label: string, value: string | null | undefined][]) =>
+  facts.flatMap(([label, value]) => (value ? `${label}·${value}` : [])).join(' · ')

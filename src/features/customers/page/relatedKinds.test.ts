@@ -2,11 +2,13 @@ import {runtimeText} from '@/core/language/i18n'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {loadKind, type ListedKind} from './relatedKinds'
 
-const PATHS = {opportunities: '/opportunities', contacts: '/contacts', appointments: '/appointments', payments: '/customers/c1/payments', revisits: '/customers/c1/revisits'}
+const PATHS = {opportunities: '/opportunities', quotes: '/quotes', orders: '/orders', contracts: '/contracts', contacts: '/contacts', appointments: '/appointments', payments: '/customers/c1/payments', revisits: '/customers/c1/revisits'}
 
 test.each<[ListedKind, object, object]>([
   ['opportunities', {oppNo: 'SJ-1', stage: 'on_hold', amount: 0}, {title: 'SJ-1', detail: 'On Hold · 0'}],
   ['opportunities', {name: 'Roof', stage: 'odd'}, {title: 'Roof', detail: 'odd', route: {pathname: '/opportunities/[id]'}}],
+  ['quotes', {quoteNo: 'BJ-1', status: 'won', totalAmount: 12.5}, {title: 'BJ-1', detail: 'Won · 12.5'}],
+  ['contracts', {contractNo: 'HT-1', status: 'odd'}, {title: 'HT-1', detail: 'odd', route: {pathname: '/contracts/[id]'}}],
   ['contacts', {name: 'Omar', position: 'Buyer', department: {}, email: 'o@x'}, {title: 'Omar', detail: 'Buyer · o@x'}],
   ['appointments', {subject: 'Call', type: 'task', status: 'pending', dueAt: 'a'}, {title: 'Call', detail: 'Task · Pending', date: 'a'}],
   ['payments', {order: {orderNo: 'DD-1'}, amount: 0, createdAt: 'b', paidAt: 'a'}, {title: 'DD-1', detail: '0', date: 'a'}],

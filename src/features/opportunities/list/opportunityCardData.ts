@@ -1,22 +1,22 @@
 import type {Translate} from '@/core/language/i18n'
-import type {EntityCardData} from '@/entity/card/entityCardData'
+import {metaLine, type EntityCardData} from '@/entity/card/entityCardData'
 import {toLocalizedTags} from '@/entity/tags/tags'
 import {formatExpectedClose, formatOpportunityAmount} from '@/features/opportunities/opportunityFormat'
 import type {OpportunityRecord} from '@/features/opportunities/opportunityService'
 
 export function opportunityCardData(opportunity: OpportunityRecord, language: string, t: Translate): EntityCardData {
   const {id, name, customer, tags, amount, owner} = opportunity
-  const facts = [
+  const bottomMetaText = metaLine([
     [t('opportunities.field.amount'), formatOpportunityAmount(amount, language)],
     [t('opportunities.field.expectedClose'), formatExpectedClose(opportunity, language)],
     [t('opportunities.field.owner'), owner?.name],
-  ]
+  ])
   return {
     id,
     name: name || t('common.filterEmptyValue'),
     company: customer?.name,
     phone: customer?.phone,
     tags: toLocalizedTags(tags, language),
-    bottomMetaText: facts.flatMap(([label, value]) => (value ? `${label}·${value}` : [])).join(' · '),
+    bottomMetaText,
   }
 }

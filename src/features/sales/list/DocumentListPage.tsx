@@ -1,0 +1,64 @@
+import {useState, type ReactElement, type ReactNode} from 'react'
+import {useT} from '@/core/language/useT'
+import {useDebouncedSearch} from '@/design/lists/useDebouncedSearch'
+import {PageFrame} from '@/design/pages/PageFrame'
+import {PagedList} from '@/entity/list/PagedList'
+import {openDocument} from '@/features/sales/openDocument'
+import type {SalesDocument, SalesEntity} from '@/features/sales/salesDocument'
+import {useModuleNavBack} from '@/shell/navigation/useModuleNavBack'
+import {DocumentListHeader} from './DocumentListHeader'
+import {useDocumentList} from './useDocumentList'
+
+interface DocumentListPageProps<Entry> {
+  entity: SalesEntity
+  renderCard: (document: Entry) => ReactElement
+  /** What the More button opens; without it there is none. */
+  menu?: {openMenu: () => void; sheet: ReactNode}
+}
+
+const EMPTY_ICONS = {contracts: 'document-text-outline', orders: 'receipt-outline', quotes: 'pricetag-outline'} as const
+
+function queryOfTab(tab: string) {
+  if (tab === 'all') return {}
+  return tab === 'mine' ? {assigneeId: 'me'} : {status: tab}
+}
+
+/** The quotes, contracts or orders that a person may see, by status. */
+export function DocumentListPage<Entry extends SalesDocument>({entity, renderCard, menu}: DocumentListPageProps<Entry>) {
+  const t = useT()
+  const back = useModuleNavBack()
+  const {search, debouncedSearch, onSearchChange} = useDebouncedSearch()
+  const [tab, setTab] = useState('all')
+  const [tagIds, setTagIds] = useState<string[]>([])
+  const list = useDocumentList<Entry>(entity, {...queryOfTab(tab), tagIds, search: debouncedSearch})
+  const title = t(`${entity}.title`)
+
+  return (
+    <PageFrame {...back} title={list.loading || list.items.length === 0 ? title : `${title}  ${list.total}`} sheets={menu?.sheet}>
+      <DocumentListHeader
+        entity={entity}
+        search={search}
+        onSearchChange={onSearchChange}
+        onOpenMore={menu?.openMenu}
+        tab={tab}
+        onTabChange={setTab}
+        tagIds={tagIds}
+        onTagsChange={setTagIds}
+        onCreated={id => (id ? openDocument(entity, id) : list.refresh())}
+      />
+      <PagedList
+        list={list}
+        skeletons={5}
+        emptyIcon={EMPTY_ICONS[entity]}
+        renderRow={renderCard}
+        texts={{
+          failed: t(`${entity}.loadFailed`),
+          retry: t('common.retry'),
+          emptyTitle: t(`${entity}.emptyTitle`),
+          emptyBody: t(`${entity}.emptyBody`),
+          end: t('common.noMore'),
+        }}
+      />
+    </PageFrame>
+  )
+}
