@@ -1,4 +1,4 @@
-import {t} from '@/core/language/i18n'
+import {translate as t} from '@/core/language/i18n'
 import {contractCardRows, orderCardData, quoteCardData} from './documentCardData'
 
 test.each([
