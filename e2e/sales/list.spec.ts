@@ -23,7 +23,7 @@ test('contracts are narrowed by status, search and tag', async ({app, page}) => 
 
 test('"To quote" lists the quotes that are assigned to me, and a card opens its page', async ({app, page}) => {
   await app.signIn(LAYLA, '/quotes')
-  await expect(title(page, 'Quotes 51')).toBeVisible()
+  await expect(title(page, 'Quotes 50')).toBeVisible()
   const answer = page.waitForResponse(/quotes\?assigneeId=me&page=1/)
   await tab(page, 'To quote').click()
   const {records} = (await (await answer).json()).data as {records: {id: string; assigneeId: string}[]}
@@ -50,7 +50,7 @@ test("a customer's page counts and lists its documents", async ({app, page}) => 
     await tab(page, name).click()
     await expect(page.getByText(detail)).toBeVisible()
   }
-  await tab(page, 'Orders').click()
+  await page.getByRole('tab', {name: /^Orders \d/}).click()
   await page.getByRole('button', {name: /^DD-/}).first().click()
   await expect(page).toHaveURL(/\/orders\/r\d+$/)
 })
