@@ -1,3 +1,4 @@
+import {onBeforeRestart} from '@/core/device/beforeRestart'
 import {packageInstaller} from '@/platform/packageInstaller'
 import {downloadAndInstall} from './downloadAndInstall'
 import {useUpdateStore} from './useUpdateStore'
@@ -37,6 +38,16 @@ it('downloads the package, starts the installer and closes the dialog', async ()
   expect(seen).toEqual([0, 0.25, 1, 1])
   expect(phone.launchInstaller.mock.calls).toEqual([['file:///cache/new.apk']])
   expect(state()).toMatchObject({visible: false, versionInfo: null, downloading: false})
+})
+
+it('waits for what the app would lose to be put away before the installer starts', async () => {
+  let startedBefore: number | undefined
+  onBeforeRestart(async () => {
+    await new Promise(resolve => setTimeout(resolve))
+    startedBefore = phone.launchInstaller.mock.calls.length
+  })
+  await downloadAndInstall(newPackage())
+  expect(startedBefore).toBe(0)
 })
 
 const addresses: [url: string, safe: boolean][] = [

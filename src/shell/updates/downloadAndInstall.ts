@@ -1,3 +1,4 @@
+import {prepareForRestart} from '@/core/device/beforeRestart'
 import {translate} from '@/core/language/i18n'
 import {packageInstaller} from '@/platform/packageInstaller'
 import {useUpdateStore} from './useUpdateStore'
@@ -26,6 +27,8 @@ async function run(url: string) {
       return
     }
     const file = await ensureApkDownloaded(url)
+    // The installer ends the app without a word.
+    await prepareForRestart()
     if (await packageInstaller.launchInstaller(file)) {
       hide()
       return

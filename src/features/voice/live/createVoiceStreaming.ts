@@ -20,10 +20,12 @@ const get = () => useVoiceStreaming.getState()
 export function createVoiceStreaming(recorderPhase: () => string) {
   const interim = createInterimLine()
   let current: Stream | null = null
+  /** Clients that have said "stop", with the timers that will close them. */
+  const closing = new Map<VoiceStreamingClient, ReturnType<typeof setTimeout>>()
 
   /** Never fails: the recording goes on without subtitles. */
   async function startStreaming(chainId: string, {keepTranscript = false} = {}) {
-    teardownStreaming()
+    detach()?.destroy()
     const stream: Stream = {}
     current = stream
     interim.clear()
@@ -86,8 +88,15 @@ export function createVoiceStreaming(recorderPhase: () => string) {
     return stream?.client
   }
 
+  function close(client: VoiceStreamingClient) {
+    clearTimeout(closing.get(client))
+    closing.delete(client)
+    client.destroy()
+  }
+
   function teardownStreaming() {
     detach()?.destroy()
+    for (const client of [...closing.keys()]) close(client)
   }
 
   return {
@@ -97,7 +106,7 @@ export function createVoiceStreaming(recorderPhase: () => string) {
       const client = detach()
       if (!client) return
       client.stop()
-      setTimeout(client.destroy, WS_GRACEFUL_CLOSE_MS)
+      closing.set(client, setTimeout(() => close(client), WS_GRACEFUL_CLOSE_MS))
     },
     resetStreamingState() {
       interim.clear()

@@ -4,6 +4,7 @@ import {translate} from '@/core/language/i18n'
 import {emptyFiles, files, pendingFiles} from '../../../../test/pendingFilesStandIn'
 import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
 import {createRecordingUpload, type UploadState} from './createRecordingUpload'
+import {readIndex} from './pendingIndex'
 import {
   keepRecording,
   listPendingRecordings,
@@ -74,7 +75,7 @@ describe('the queue', () => {
     ['move', 2, true],
     ['writeText', 2, true],
     ['move', 3, true],
-  ] as const)('loses nothing when a save ends in %s no. %d', async (step, failing, isListed) => {
+  ] as const)('loses nothing when a save ends in %s no. %d', async (step, failing, outlivesKill) => {
     const earlier = await savePendingRecording(...part())
     let calls = 0
     jest.spyOn(pendingFiles, step).mockImplementation(async (a: string, b: string) => {
@@ -84,9 +85,10 @@ describe('the queue', () => {
     })
     const kept = await keepRecording(...part())
 
+    expect((await readIndex()).pending.map(({id}) => id)).toEqual(outlivesKill ? [earlier.id, kept.id] : [earlier.id])
     const listed = await listPendingRecordings(owner)
-    expect(listed.map(({id}) => id)).toEqual(isListed ? [earlier.id, kept.id] : [earlier.id])
-    await uploadPendingRecording(listed[1] ?? kept)
+    expect(listed.map(({id}) => id)).toEqual([earlier.id, kept.id])
+    await uploadPendingRecording(listed[1]!)
     expect(control.recordings()).toMatchObject([{clientGeneratedId: kept.id, audio: {size: 5}}])
     expect(await waiting()).toEqual([earlier.id])
   })
@@ -114,6 +116,19 @@ describe('an upload', () => {
     expect(await waiting()).toEqual([entry.id])
     await uploadPendingRecording(entry)
     expect(control.recordings()).toHaveLength(1)
+  })
+
+  test('that fails after the index has failed too leaves a part that is listed, and written once that works', async () => {
+    const full = jest.spyOn(pendingFiles, 'writeText').mockRejectedValue(new Error('no space'))
+    const kept = await keepRecording(...part())
+    control.failNext(UPLOAD, {}, 2)
+    await expect(uploadPendingRecording(kept)).rejects.toThrow()
+    expect([await waiting(), files.has(INDEX)]).toEqual([[kept.id], false])
+
+    full.mockRestore()
+    await expect(uploadPendingRecording(kept)).rejects.toThrow()
+    await waiting()
+    expect(files.get(INDEX)).toContain(kept.id)
   })
 
   test('is shared by all who ask, meanwhile or later', async () => {

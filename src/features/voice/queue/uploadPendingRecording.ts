@@ -6,7 +6,7 @@ import {translate} from '@/core/language/i18n'
 import {pendingFiles} from '@/platform/pendingFiles'
 import {notSignedIn, uploadRecording, type UploadedRecording, type UploadProgress} from '../voiceService'
 import type {PendingRecording, RecordingOwner} from './pendingIndex'
-import {findAudio, removePendingRecording} from './pendingRecordings'
+import {catchUpIndex, findAudio, removePendingRecording} from './pendingRecordings'
 
 type ProgressListener = (progress: UploadProgress) => void
 
@@ -20,7 +20,10 @@ export async function uploadPendingRecording(entry: PendingRecording, onProgress
     const listeners = new Set<ProgressListener>()
     upload = {listeners, answer: send(entry, progress => listeners.forEach(listener => listener(progress)))}
     uploads.set(entry.id, upload)
-    upload.answer.catch(() => uploads.delete(entry.id))
+    upload.answer.catch(() => {
+      uploads.delete(entry.id)
+      void catchUpIndex()
+    })
   }
   if (onProgress) upload.listeners.add(onProgress)
   const answer = await upload.answer

@@ -164,6 +164,18 @@ it('a full part is the last one when the next cannot begin', async () => {
   await record(3600)
   await until('waiting_result')
   expect(control.recordings()).toMatchObject([{segmentNo: 1, durationSec: 3600, clientNotes: 'Wants a quote'}])
+  expect(await queued()).toEqual([])
+})
+
+it('a full part is in the queue while the next is still being prepared', async () => {
+  await start()
+  let prepared = () => {}
+  audio.prepareToRecordAsync.mockReturnValueOnce(new Promise(resolve => (prepared = resolve)))
+  await record(3600)
+  const meanwhile = await queued()
+  prepared()
+  await waitFor(() => expect(control.recordings()).toHaveLength(1))
+  expect(meanwhile).toMatchObject([{segmentNo: 1, durationSec: 3600}])
 })
 
 it('"Stop" in the notification is a stop, with the time in the background and without the pauses', async () => {

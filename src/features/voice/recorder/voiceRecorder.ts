@@ -7,7 +7,8 @@ import {currentIdentity, onIdentityChange} from '@/core/identity/onIdentityChang
 import {translate, type TextKey} from '@/core/language/i18n'
 import {createVoiceStreaming} from '@/features/voice/live/createVoiceStreaming'
 import {createRecordingUpload} from '@/features/voice/queue/createRecordingUpload'
-import {clearRecordingActive, keepRecording, markRecordingActive} from '@/features/voice/queue/pendingRecordings'
+import type {PendingRecording} from '@/features/voice/queue/pendingIndex'
+import {catchUpIndex, clearRecordingActive, keepRecording, markRecordingActive} from '@/features/voice/queue/pendingRecordings'
 import {uploadPendingRecording} from '@/features/voice/queue/uploadPendingRecording'
 import {MAX_RECORDING_DURATION_SEC, RECORDER_STATE_POLL_MS} from '@/features/voice/voiceConstants'
 import {pendingFiles} from '@/platform/pendingFiles'
@@ -141,14 +142,15 @@ async function rollOver() {
   const closed = await closePart(current)
   if (!closed) return
   const {file} = closed
+  // At once: the next part may be long in coming, and a kill meanwhile must not cost this one.
+  const kept = file && keepRecording(file.uri, entryOf(current, file, {isLast: false}))
   try {
     current.part = await beginFile(onEndedByItself)
   } catch (error) {
     logged('next segment failed to start')(error)
     set({phase: 'stopping'})
-    return finish(current, file)
+    return finish(current, file, await kept)
   }
-  const kept = file && keepRecording(file.uri, entryOf(current, file, {isLast: false}))
   const n = get().segmentNo + 1
   current.partStartedAt = Date.now()
   set({segmentNo: n, durationSec: 0})
@@ -167,10 +169,12 @@ async function stop() {
   if (closed) await finish(current, closed.file)
 }
 
-async function finish(current: Chain, file: RecordedFile | null) {
+/** `queued` is the same part, when it was kept before it turned out to be the last. */
+async function finish(current: Chain, file: RecordedFile | null, queued?: PendingRecording | null) {
   // Nothing is metered in the background, and a recorder that was stopped there no longer tells what it heard.
   const voiceHeard = current.lastVoiceAt !== null || inBackground
-  const kept = file && upload.finish(file.uri, entryOf(current, file, {isLast: true}), voiceHeard)
+  const entry = file && {...entryOf(current, file, {isLast: true}), ...(queued && {id: queued.id})}
+  const kept = entry && upload.finish(queued?.fileUri ?? file.uri, entry, voiceHeard)
   void endChain()
   if (!kept) set({phase: 'idle', error: translate('voice.recorder.err.audioMissing')})
   await kept
@@ -213,13 +217,18 @@ async function putAway() {
     await endChain()
   }
   clear()
+  await catchUpIndex()
 }
 
 function onAppState(state: AppStateStatus) {
   if (state !== 'background' && state !== 'active') return
   const wasInBackground = inBackground
   inBackground = state === 'background'
-  if (inBackground) return subtitles.gracefulStopStreaming()
+  if (inBackground) {
+    // From here the system may end the app at any time.
+    void catchUpIndex()
+    return subtitles.gracefulStopStreaming()
+  }
   if (wasInBackground && chain && isCapturing(get().phase)) void subtitles.startStreaming(chain.id, {keepTranscript: true})
   void inTurn(() => (get().phase === 'paused' ? chain?.part.keepPaused() : tick()))
 }
