@@ -101,6 +101,34 @@ test('nothing is sent again while the thread cannot be read, and a poll that bro
   expect([await publish('Yes', TARGET), sentIds().length]).toEqual([true, 1])
 })
 
+test.each([
+  ['is lost too', {drop: true}],
+  ['goes out', undefined],
+])('a reply stays in doubt while another one %s', async (_, failure) => {
+  const {control, publish, published} = await open()
+  control.failNext(REPLY, {drop: true, done: true})
+  await expect(publish('Yes', TARGET)).rejects.toThrow()
+  if (failure) control.failNext(REPLY, failure)
+  await publish('Yes!', TARGET).catch(() => {})
+  expect(await publish('Yes', TARGET)).toBe(true)
+  expect(published().filter(({body}) => body === 'Yes')).toHaveLength(1)
+})
+
+test.each([
+  ['another comment', `ext-${ID}-c2`, 2],
+  ['the parent of its comment', `ext-${TARGET}`, 1],
+  ['no comment', undefined, 1],
+])('a reply in doubt meets the same words under %s', async (_, parentExternalId, requests) => {
+  const {control, poll, publish, sentIds} = await open()
+  const {id} = control.addComment(ID, {body: 'And in oak?', parentExternalId: `ext-${TARGET}`})
+  await poll()
+  control.failNext(REPLY, {drop: true})
+  await expect(publish('Yes', id)).rejects.toThrow()
+  control.addComment(ID, {direction: 'outbound', body: 'Yes', parentExternalId})
+  await publish('Yes', id)
+  expect(sentIds()).toHaveLength(requests)
+})
+
 test('the same words are not taken for the reply when they are older, failed or the commenter’s', async () => {
   const {control, grow, load, loadEarlier, publish, sentIds} = await open()
   control.addComment(ID, {direction: 'outbound', body: 'Yes'})

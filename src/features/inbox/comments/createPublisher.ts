@@ -24,13 +24,26 @@ interface Attempt {
  */
 export function createPublisher({id, records, readNewest}: Surroundings) {
   const identity = currentIdentity()
-  let inDoubt: Attempt | null = null
+  // All of them: who tries other words or another comment in between may come back to the first.
+  const inDoubt = new Set<Attempt>()
 
-  function hasArrived({body, afterId}: Attempt) {
+  /** Some platforms put the reply to a reply under its parent. Under any other known comment it is another reply. */
+  function standsElsewhere({parentExternalId}: CommentRecord, replyToCommentId: string) {
+    const held = records()
+    const parentOf = (external?: string | null) => (external ? held.find(record => record.externalCommentId === external) : undefined)
+    const parent = parentOf(parentExternalId)
+    const line = new Set<CommentRecord>()
+    let above = held.find(record => record.id === replyToCommentId)
+    for (; above && !line.has(above); above = parentOf(above.parentExternalId)) line.add(above)
+    return parent !== undefined && !line.has(parent)
+  }
+
+  function hasArrived({body, replyToCommentId, afterId}: Attempt) {
     const held = records()
     return held
       .slice(held.findIndex(record => record.id === afterId) + 1)
-      .some(record => record.direction === 'outbound' && record.providerStatus !== 'failed' && record.body?.trim() === body)
+      .filter(record => record.direction === 'outbound' && record.providerStatus !== 'failed' && record.body?.trim() === body)
+      .some(record => !standsElsewhere(record, replyToCommentId))
   }
 
   async function send(attempt: Attempt) {
@@ -41,20 +54,20 @@ export function createPublisher({id, records, readNewest}: Surroundings) {
     } catch (error) {
       // A refusal says nothing of an earlier try, which stays in doubt.
       if (isRefusal(error)) attempt.clientCommentId = newIdempotencyKey()
-      else inDoubt = attempt
+      else inDoubt.add(attempt)
       throw error
     }
     await readNewest().catch(() => {})
   }
 
   return async (body: string, replyToCommentId: string) => {
-    const earlier = inDoubt?.body === body && inDoubt.replyToCommentId === replyToCommentId ? inDoubt : null
+    const earlier = [...inDoubt].find(attempt => attempt.body === body && attempt.replyToCommentId === replyToCommentId)
     if (earlier) {
       await readNewest()
       if (!hasArrived(earlier)) await send(earlier)
+      inDoubt.delete(earlier)
     } else {
       await send({body, replyToCommentId, clientCommentId: newIdempotencyKey(), afterId: records().at(-1)?.id})
     }
-    inDoubt = null
   }
 }
