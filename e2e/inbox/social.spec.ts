@@ -61,6 +61,7 @@ test('a commenter becomes a lead, is unlinked, and is linked to a customer who i
   await expect(page.getByRole('radio', {name: /^Daniel Okafor/})).toBeHidden()
   await expect(button(page, 'Link')).toBeDisabled()
   await customer.click()
+  await expect(button(page, 'Link')).toBeInViewport({ratio: 1})
   await button(page, 'Link').click()
   await expect(button(page, 'View customer')).toBeVisible()
 })

@@ -12,17 +12,20 @@ interface CardPageProps<Data> {
   title: TextKey
   loadError: TextKey
   retry: TextKey
+  bottomBar?: ReactNode
   children: (data: Data) => ReactNode
 }
 
 /** The page of a conversation's customer card. An empty answer is a failed one. */
-export function CardPage<Data>({loaded: {data, loading, error, reload}, title, loadError, retry, children}: CardPageProps<Data>) {
+export function CardPage<Data>({loaded, title, loadError, retry, bottomBar, children}: CardPageProps<Data>) {
+  const {data, loading, error, reload} = loaded
   const t = useT()
   // On its own page a lead may have become a customer.
   useOnFocus(reload, {skipFirst: true})
   return (
     <DvDetailPage
       title={t(title)}
+      bottomBar={loading || error ? null : bottomBar}
       loading={loading}
       loadingContent={<DvSpinner />}
       error={error ?? !data}

@@ -9,7 +9,6 @@ import type {TextKey} from '@/core/language/i18n'
 import {useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvButton} from '@/design/controls/DvButton'
-import {useKeyboardHeight} from '@/design/layers/useKeyboardHeight'
 import {tokens} from '@/design/theme/tokens'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {asWarning} from '../asWarning'
@@ -17,6 +16,7 @@ import {getThreadComments, linkThreadEntity, type ThreadLink} from '../commentSe
 import {CardHeading} from './CardHeading'
 import {CardPage} from './CardPage'
 import {CommentConvertLeadSheet} from './CommentConvertLeadSheet'
+import {LinkBar} from './LinkBar'
 import {linkedRecordOf, linkTo, type MatchRow} from './readMatches'
 import {RecordFinder} from './RecordFinder'
 import {useRecordSearch} from './useRecordSearch'
@@ -29,7 +29,6 @@ export function CommentCardScreen() {
 
 function OpenCard({id}: {id: string}) {
   const t = useT()
-  const keyboard = useKeyboardHeight()
   const mayManage = useAuthStore(state => userHasPermission(state.user?.role, 'inbox', 'manage'))
   const loaded = useLoaded(id, async () => (await getThreadComments(id, {page: 1, pageSize: 1})).thread)
   const search = useRecordSearch()
@@ -59,24 +58,33 @@ function OpenCard({id}: {id: string}) {
     </DvCard>
   )
 
-  // The keyboard lies over the page, and the last results would stay behind it.
   const notLinked = (
-    <DvCard style={[styles.card, {marginBottom: keyboard}]}>
+    <DvCard style={styles.card}>
       <CardHeading title={t('inbox.notLinked')} captions={[t('socialComments.customerCard.noIdentifier')]} />
       {mayManage && (
         <>
           <DvButton disabled={working} onPress={() => setConverting(true)}>
             {t('socialComments.actions.convertLead')}
           </DvButton>
-          <RecordFinder search={search} working={working} onLink={record => submitLink(linkTo(record), 'inbox.linked')} />
+          <RecordFinder search={search} working={working} />
         </>
       )}
     </DvCard>
   )
 
+  const linkBar = mayManage && loaded.data && !linkedRecordOf(loaded.data) && (
+    <LinkBar chosen={search.chosen} working={working} onLink={record => submitLink(linkTo(record), 'inbox.linked')} />
+  )
+
   return (
     <>
-      <CardPage loaded={loaded} title="inbox.cardTitle" loadError="socialComments.detail.loadError" retry="common.retry">
+      <CardPage
+        loaded={loaded}
+        title="inbox.cardTitle"
+        loadError="socialComments.detail.loadError"
+        retry="common.retry"
+        bottomBar={linkBar}
+      >
         {thread => {
           const record = linkedRecordOf(thread)
           return record ? linked(record) : notLinked

@@ -2,8 +2,10 @@ import {memo} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {useRuntimeText, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
+import {Tint} from '@/design/content/Tint'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
+import {useColors} from '@/design/theme/useColors'
 import {NoteBox} from '../bubble/NoteBox'
 import {useRelativeTime} from '../bubble/useRelativeTime'
 import type {BubbleProps} from '../chat/ChatPage'
@@ -17,10 +19,12 @@ export const SocialMessageBubble = memo(function SocialMessageBubble(props: Bubb
   const t = useT()
   const runtimeText = useRuntimeText()
   const styles = useStyles()
+  const {primary} = useColors()
   if (item.kind === 'note') return <NoteBox note={item} label={t('inbox.noteTab')} />
   const {id, body, msgType, direction} = item
   return (
     <View style={[styles.bubble, direction === 'outbound' ? styles.outbound : styles.inbound]}>
+      {direction === 'outbound' && <Tint color={primary} />}
       <DvText>{body || isTextMessage(item) ? body : runtimeText(`inbox.preview.${msgType}`, t('inbox.preview.file'))}</DvText>
       {translatable && (
         <MessageTranslationBlock
@@ -76,7 +80,7 @@ const useStyles = themedStyles(colors => ({
     borderColor: colors.divider,
     backgroundColor: colors.bgCard,
   },
-  outbound: {alignSelf: 'flex-end', backgroundColor: colors.primaryFaint},
+  outbound: {alignSelf: 'flex-end', overflow: 'hidden'},
   foot: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', columnGap: 6},
   failed: {color: colors.dangerText},
 }))
