@@ -12,6 +12,7 @@ const VISITS = [
   {screens: ['login', 'register'], person: null},
   {screens: ['dispatch', 'partners'], person: 'omar'},
   {screens: ['my-dispatch'], person: 'linh'},
+  {screens: ['schedule-id'], list: '/appointments'},
   {screens: ['approvals', 'whatsapp-channels'], person: 'sara'},
   {screens: ['whatsapp-id', 'whatsapp-card'], list: '/inbox/conversations?tab=mine&platform=whatsapp'},
   {screens: ['inbox-social'], list: '/inbox/conversations?tab=mine&platform=instagram'},
