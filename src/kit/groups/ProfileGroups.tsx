@@ -7,6 +7,8 @@ import {InfoBlock, InfoCard, InfoRow} from '@/entity/profile/InfoCard'
 import {Section} from '@/entity/profile/Section'
 import {TagsCard} from '@/entity/profile/TagsCard'
 import {RecordTabs} from '@/entity/tabs/RecordTabs'
+import {DetailAction} from '@/features/sales/page/DetailAction'
+import {DetailSectionCard} from '@/features/sales/page/DetailSectionCard'
 import {Group} from './Group'
 import {samples} from '@/kit/samples'
 
@@ -28,9 +30,16 @@ const DETAILS = (
   </Section>
 )
 
+const MORE = (
+  <DetailSectionCard title={samples.remarks}>
+    <DvText>{samples.sentence}</DvText>
+    <DetailAction icon="call-outline" label={samples.phone} onPress={() => {}} />
+  </DetailSectionCard>
+)
+
 const TABS = [
   {value: 'details', label: samples.mine, pane: DETAILS},
-  {value: 'more', label: samples.team, count: 3, pane: <DvText>{samples.sentence}</DvText>},
+  {value: 'more', label: samples.team, count: 3, pane: MORE},
 ]
 
 export function ProfileGroups() {

@@ -4,11 +4,10 @@ import {useAction} from '@/core/feedback/useAction'
 import {useIdempotencyKeys} from '@/core/http/idempotency'
 import {useT} from '@/core/language/useT'
 import {DvDateField} from '@/design/dates/DvDateField'
-import {DvInput} from '@/design/inputs/DvInput'
+import {EchoInput} from '@/design/inputs/EchoInput'
 import {NumberBox} from '@/design/inputs/NumberBox'
 import {readNumber} from '@/design/inputs/readNumber'
 import {SheetField} from '@/design/inputs/SheetInput'
-import {useEcho} from '@/design/inputs/useEcho'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useOpening} from '@/design/sheets/useOpening'
 import {addOrderPayment} from '@/features/sales/orderService'
@@ -75,14 +74,9 @@ export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderP
 }
 
 function TextField({label, value, onChange}: {label: string; value: string; onChange: (text: string) => void}) {
-  const [text, echo] = useEcho(value)
-  function type(typed: string) {
-    echo(typed)
-    onChange(typed)
-  }
   return (
     <SheetField label={label} quiet>
-      <DvInput accessibilityLabel={label} placeholder={label} value={text} onChangeText={type} />
+      <EchoInput accessibilityLabel={label} placeholder={label} value={value} onChangeText={onChange} />
     </SheetField>
   )
 }

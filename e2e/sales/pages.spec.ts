@@ -1,0 +1,59 @@
+import {readFile} from 'node:fs/promises'
+import type {Page} from '@playwright/test'
+import {FULL_CUSTOMER_ID} from '../../sample-server/customers/customerRecords'
+import {button, expect, test} from '../fixtures'
+
+const shown = (page: Page, text: string | RegExp) => page.getByText(text, {exact: true}).filter({visible: true})
+
+async function paidAmount(page: Page) {
+  const row = await shown(page, 'Paid amount').locator('../..').innerText()
+  return Number(row.replace(/[^\d.]/g, ''))
+}
+
+test('a quote is exported, becomes a contract, and that an order, once', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo', '/quotes/q6001')
+  const number = await page.getByRole('heading', {name: /^BJ-/}).innerText()
+  const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'Export PDF').click()])
+  expect(download.suggestedFilename()).toBe(`quote-${number}.pdf`)
+  expect(await readFile(await download.path(), 'latin1')).toMatch(/^%PDF/)
+
+  await button(page, 'To contract').click()
+  await expect(page).toHaveURL(/\/contracts\/k\d+$/)
+  await expect(shown(page, 'Linked quote').locator('../..')).toContainText(number)
+  await button(page, 'Generate Order').click()
+  await page.getByRole('dialog').getByRole('button', {name: 'Generate Order'}).click()
+  await expect(page).toHaveURL(/\/orders\/r\d+$/)
+  await expect(shown(page, 'No payments')).toBeVisible()
+
+  await button(page, 'Back').click()
+  await expect(shown(page, 'Linked quote')).toBeVisible()
+  await expect(button(page, 'Generate Order')).toBeHidden()
+})
+
+test('a payment whose answer was lost is recorded once', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo', '/orders/r5001')
+  const before = await paidAmount(page)
+  app.server.control.failNext('POST /orders/r5001/payments', {drop: true, done: true})
+  await button(page, 'Payment').click()
+  await page.getByRole('textbox', {name: 'Amount'}).pressSequentially('12.5')
+  await page.getByRole('textbox', {name: 'Payment method'}).fill('Voucher')
+  await button(page, 'Record payment').click()
+  await expect.poll(() => app.server.control.requests('POST /orders/r5001/payments')).toHaveLength(1)
+  await button(page, 'Record payment').click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(shown(page, /^Voucher/)).toHaveCount(1)
+  expect(await paidAmount(page)).toBe(before + 12.5)
+})
+
+test("a customer's order and its editor are read from the right in Arabic, in the dark scheme", async ({app, page}) => {
+  await page.emulateMedia({colorScheme: 'dark'})
+  await page.addInitScript(() => localStorage.setItem('direction', 'rtl'))
+  await app.signIn('fatima@orvix.demo', `/customers/${FULL_CUSTOMER_ID}`)
+  await page.getByRole('tab', {name: /^الطلبات/}).click()
+  await page.getByRole('button', {name: /DD-/}).first().click()
+  await expect(page).toHaveURL(/\/orders\/r\d+$/)
+  const edit = button(page, 'تعديل')
+  expect((await edit.boundingBox())?.x).toBeGreaterThan(195)
+  await edit.click()
+  await expect(page.getByRole('dialog', {name: 'تعديل الطلب'}).getByRole('textbox').first()).toHaveValue(/./)
+})
