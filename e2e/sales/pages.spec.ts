@@ -33,7 +33,8 @@ test('a quote is exported, becomes a contract, and that an order, once', async (
 test('a payment whose answer was lost is recorded once', async ({app, page}) => {
   await app.signIn('sara@orvix.demo', '/orders/r5001')
   const before = await paidAmount(page)
-  app.server.control.failNext('POST /orders/r5001/payments', {drop: true, done: true})
+  // Not a broken connection: after that the browser would send the request again by itself.
+  app.server.control.failNext('POST /orders/r5001/payments', {status: 504, done: true})
   await button(page, 'Payment').click()
   await page.getByRole('textbox', {name: 'Amount'}).pressSequentially('12.5')
   await page.getByRole('textbox', {name: 'Payment method'}).fill('Voucher')

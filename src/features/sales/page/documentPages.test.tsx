@@ -106,7 +106,7 @@ test('a payment is tried again under its key, and gets a new one with the next o
   fireEvent.changeText(screen.getByLabelText('Note'), '  ')
   await record(1)
   await record(2)
-  await tap('button', 'Close')
+  await tap('button', /^close$/i)
   await untilGone('Add payment')
   await tap('button', 'Payment')
   expect(await screen.findByLabelText('Amount')).toHaveDisplayValue('')
