@@ -41,7 +41,9 @@ function PaymentRow({payment: {amount, method, paidAt, status, approvalStatus}}:
   const language = useLanguage()
   const {warningText} = useColors()
   const counts = !status || status === 'confirmed'
-  const howAndWhen = [method, formatDate(paidAt, language)].filter(Boolean).join(' · ')
+  const day = formatDate(paidAt, language)
+  // Set apart: after a Latin word the parts of an Arabic date would change places.
+  const howAndWhen = [method, day && `\u2068${day}\u2069`].filter(Boolean).join(' · ')
   const waiting = t(approvalStatus === 'pending' ? 'approvals.status.pending' : 'orders.payment.statusPending')
   return (
     <View accessible>

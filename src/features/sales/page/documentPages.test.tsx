@@ -19,6 +19,7 @@ jest.mock('expo-router', () => ({
   useLocalSearchParams: () => ({id: mockId}),
 }))
 jest.mock('expo-document-picker', () => ({getDocumentAsync: async () => ({assets: [{uri: 'data:,plan', name: 'plan.pdf'}]})}))
+jest.mock('expo-crypto', () => ({randomUUID: () => crypto.randomUUID()}))
 jest.mock('expo-sharing', () => ({isAvailableAsync: async () => true}))
 
 const PAGES = {
