@@ -1,6 +1,5 @@
 import {readFile} from 'node:fs/promises'
 import type {Page} from '@playwright/test'
-import {FULL_CUSTOMER_ID} from '../../sample-server/customers/customerRecords'
 import {button, expect, test} from '../fixtures'
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text, {exact: true}).filter({visible: true})
@@ -49,7 +48,7 @@ test('a payment whose answer was lost is recorded once', async ({app, page}) => 
 test("a customer's order and its editor are read from the right in Arabic, in the dark scheme", async ({app, page}) => {
   await page.emulateMedia({colorScheme: 'dark'})
   await page.addInitScript(() => localStorage.setItem('direction', 'rtl'))
-  await app.signIn('fatima@orvix.demo', `/customers/${FULL_CUSTOMER_ID}`)
+  await app.signIn('fatima@orvix.demo', '/customers/c10426')
   await page.getByRole('tab', {name: /^الطلبات/}).click()
   await page.getByRole('button', {name: /DD-/}).first().click()
   await expect(page).toHaveURL(/\/orders\/r\d+$/)
