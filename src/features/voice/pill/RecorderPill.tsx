@@ -2,6 +2,7 @@ import {router, useSegments} from 'expo-router'
 import {useEffect, useState} from 'react'
 import {Animated, Platform, Pressable, StyleSheet} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {retrying} from '@/core/feedback/retrying'
 import {formatClock} from '@/core/language/formatClock'
 import type {TextKey} from '@/core/language/i18n'
 import {useT} from '@/core/language/useT'
@@ -34,7 +35,7 @@ const PULSE_HALF_MS = 700
 
 function follow() {
   const {phase, recordingId} = useRecorderStore.getState()
-  if (phase === 'upload_failed') void voiceRecorder.retryUpload()
+  if (phase === 'upload_failed') retrying(voiceRecorder.retryUpload)()
   else if (phase !== 'ready_to_confirm') router.push('/voice-recorder')
   else if (recordingId) router.push({pathname: '/voice-confirm/[id]', params: {id: recordingId}})
 }

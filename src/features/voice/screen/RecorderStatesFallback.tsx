@@ -1,4 +1,5 @@
 import {ActivityIndicator, ScrollView, StyleSheet} from 'react-native'
+import {retrying} from '@/core/feedback/retrying'
 import type {TextKey, Translate} from '@/core/language/i18n'
 import {useT} from '@/core/language/useT'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
@@ -27,7 +28,7 @@ interface StateView {
 
 function viewOf(state: RecorderState, t: Translate, {onClose, onDiscard}: Exits): StateView | null {
   const {phase, error, canRecordAgain, uploadPercent: percent} = state
-  const retry: Action = {label: 'common.retry', run: voiceRecorder.start}
+  const retry: Action = {label: 'common.retry', run: retrying(voiceRecorder.start)}
   const leave: Action = {label: 'voice.recorder.waitInBackground', run: onClose, variant: 'outlined'}
   const discard: Action = {label: 'voice.recorder.discard', run: onDiscard, variant: 'text'}
   switch (phase) {
@@ -65,7 +66,7 @@ function viewOf(state: RecorderState, t: Translate, {onClose, onDiscard}: Exits)
         icon: ['cloud-offline', 'warning'],
         title: 'voice.recorder.uploadFailed',
         text: error,
-        actions: [{label: 'voice.recorder.retryUpload', run: voiceRecorder.retryUpload}, discard],
+        actions: [{label: 'voice.recorder.retryUpload', run: retrying(voiceRecorder.retryUpload)}, discard],
       }
     case 'failed':
       return {

@@ -6,6 +6,7 @@ import {useAction} from '@/core/feedback/useAction'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {useKeyboardHeight} from '@/design/layers/useKeyboardHeight'
+import {useToastsAtTop} from '@/design/layers/useToastsAtTop'
 import {goBack} from '@/design/pages/goBack'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -26,6 +27,8 @@ export function VoiceRecorderScreen() {
   const keyboard = useKeyboardHeight()
   const capturing = useRecorderStore(state => isCapturing(state.phase))
   const isOpen = useIsOpen()
+  // At the foot a toast would lie over "Discard", which asks nothing.
+  useToastsAtTop()
   useSubtitleLanguage()
   useStartAtOpening()
   useConfirmationWhenReady()
