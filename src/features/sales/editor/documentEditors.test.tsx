@@ -1,0 +1,196 @@
+import {drawSheet, tap, untilGone} from '../../../../test/drawSheet'
+import {fireEvent, screen, waitFor} from '@testing-library/react-native'
+import {connectSampleServer, signIn} from '../../../../test/sampleClient'
+import {useToastStore} from '@/core/feedback/toastStore'
+import {ContractEditSheet} from './ContractEditSheet'
+import {OrderEditSheet} from './OrderEditSheet'
+import {QuoteEditSheet} from './QuoteEditSheet'
+
+let mockUpload: Promise<unknown>
+jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
+jest.mock('@/platform/pickFile', () => ({pickDocument: async () => ({uri: 'file:///plan.pdf', name: 'plan.pdf'})}))
+jest.mock('@/entity/attachments/uploadService', () => ({uploadSingleFile: () => mockUpload}))
+
+const GRACE = {id: 'c10001', name: 'Grace Clarke'}
+const PLAN = {key: 'files/plan.pdf', filename: 'plan.pdf'}
+const NO_DAYS = {signedAt: null, effectiveAt: null, expireAt: null}
+const NOT_A_NUMBER = 'Amount must be a valid number'
+const NOT_ATTACHED = /attachments could not be added/
+const onSaved = jest.fn()
+const sheet = {visible: true, onClose: jest.fn(), onSaved, presetCustomer: GRACE}
+let control: ReturnType<typeof connectSampleServer>['control']
+
+const answer = (call: string, data: unknown, times = 1) => control.failNext(call, {status: 200, body: {code: 0, data}}, times)
+const withFields = (...fields: object[]) => answer('GET /field-config/*', fields, 5)
+const sent = (call: string) => control.requests(call).map(({body}) => JSON.parse(body))
+const box = (label: string, row = 0) => screen.getAllByLabelText(label)[row]!
+const type = (label: string, text: string, row = 0) => fireEvent.changeText(box(label, row), text)
+const toast = () => useToastStore.getState().message
+
+async function save() {
+  await tap('button', 'Save')
+  await waitFor(() => expect(onSaved).toHaveBeenCalled())
+}
+
+async function attach(list = 0) {
+  fireEvent.press((await screen.findAllByRole('button', {name: 'Pick document'}))[list]!)
+  await screen.findByText('plan.pdf')
+}
+
+beforeEach(async () => {
+  onSaved.mockClear()
+  mockUpload = Promise.resolve(PLAN)
+  control = connectSampleServer().control
+  await signIn('layla@orvix.demo')
+})
+
+describe('a contract', () => {
+  it.each([[' ', null], [' 12.5 ', 12.5], ['-5', -5]])('is created with the amount %j as %j', async (text, totalAmount) => {
+    withFields()
+    answer('POST /contracts', {id: 'k1'})
+    drawSheet(<ContractEditSheet {...sheet} />)
+    type('Title', '  ')
+    type('Contract amount', text)
+    await save()
+    expect(sent('POST /contracts')).toEqual([{customerId: GRACE.id, status: 'draft', title: null, totalAmount, ...NO_DAYS}])
+    expect([onSaved.mock.calls, toast()]).toEqual([[['k1']], 'Created'])
+  })
+
+  it('is edited without customer and status, and not with an amount that is no number', async () => {
+    withFields()
+    const metadata = {imported: 7}
+    answer('GET /contracts/k1', {id: 'k1', status: 'signed', totalAmount: 0, signedAt: '2026-03-01T08:00:00Z', metadata})
+    answer('PUT /contracts/k1', null)
+    drawSheet(<ContractEditSheet {...sheet} contractId="k1" />)
+    expect(await screen.findByLabelText('Contract amount')).toHaveDisplayValue('0')
+    type('Contract amount', '1,200')
+    await tap('button', 'Save')
+    await screen.findByText(NOT_A_NUMBER)
+    type('Contract amount', '1200.5')
+    await save()
+    expect(sent('PUT /contracts/k1')).toEqual([{title: null, totalAmount: 1200.5, ...NO_DAYS, signedAt: '2026-03-01', metadata}])
+  })
+
+  it('needs its required fields, and is offered none that it has itself', async () => {
+    withFields(...['terms', 'remark'].map(key => ({key, type: 'text', label: {en: key}, isRequired: true})))
+    answer('POST /contracts', {id: 'k1'})
+    drawSheet(<ContractEditSheet {...sheet} />)
+    await screen.findByLabelText('terms')
+    await tap('button', 'Save')
+    await screen.findByText('Required')
+    type('terms', '30 days')
+    await save()
+    expect(sent('POST /contracts')).toEqual([expect.objectContaining({metadata: {terms: '30 days'}})])
+  })
+
+  it('that the server does not give cannot be saved', async () => {
+    withFields()
+    answer('GET /contracts/k1', null)
+    drawSheet(<ContractEditSheet {...sheet} contractId="k1" />)
+    await screen.findByText('Failed to load contracts')
+    expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled()
+  })
+
+  it.each([[false, /^Created$/], [true, NOT_ATTACHED]])('is created though the answer names none; files: %j', async (files, said) => {
+    withFields()
+    answer('POST /contracts', null)
+    drawSheet(<ContractEditSheet {...sheet} />)
+    if (files) await attach()
+    await save()
+    expect(onSaved).toHaveBeenCalledWith(null)
+    expect(toast()).toMatch(said)
+  })
+
+  it('cannot be saved while a file uploads', async () => {
+    withFields()
+    let finish = (_: unknown) => {}
+    mockUpload = new Promise(resolve => (finish = resolve))
+    drawSheet(<ContractEditSheet {...sheet} />)
+    fireEvent.press(screen.getByRole('button', {name: 'Pick document'}))
+    await screen.findByText('Uploading…')
+    expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled()
+    finish(PLAN)
+    await waitFor(() => expect(screen.getByRole('button', {name: 'Save'})).toBeEnabled())
+  })
+})
+
+describe('an order', () => {
+  beforeEach(() => withFields())
+
+  it('keeps its key after a failure, and starts afresh at the next opening', async () => {
+    control.failNext('POST /orders', {status: 422, body: {message: 'No stock'}}, 2)
+    answer('POST /orders', {id: 'r1'})
+    drawSheet(<OrderEditSheet {...sheet} />)
+    await tap('button', 'Confirmed')
+    await tap('button', 'Add product')
+    for (const tries of [1, 2]) {
+      await tap('button', 'Save')
+      await waitFor(() => expect(sent('POST /orders')).toHaveLength(tries))
+      await screen.findByText('No stock')
+    }
+    screen.rerender(<OrderEditSheet {...sheet} visible={false} />)
+    screen.rerender(<OrderEditSheet {...sheet} />)
+    await save()
+    const [first, second, third] = control.requests('POST /orders').map(({headers}) => headers['idempotency-key'])
+    expect(second).toBe(first)
+    expect(third).not.toBe(first)
+    expect(sent('POST /orders')[2]).toEqual({customerId: GRACE.id, status: 'pending', items: [], totalAmount: 0})
+  })
+
+  it('keeps what is typed in its own row, and is not saved with a price that is no number', async () => {
+    const item = {productName: 'Lamp', quantity: 2, unitPrice: 3, amount: 6}
+    answer('GET /orders/r1', {id: 'r1', items: [{...item, id: 'i1'}, {...item, id: 'i2'}]})
+    answer('PUT /orders/r1', null)
+    drawSheet(<OrderEditSheet {...sheet} orderId="r1" />)
+    await screen.findByText('Total')
+    type('Unit price', '12,5')
+    await tap('button', 'Save')
+    await screen.findByText(NOT_A_NUMBER)
+    fireEvent.press(box('Delete'))
+    await untilGone(NOT_A_NUMBER)
+    expect(box('Unit price')).toHaveDisplayValue('3')
+    type('Unit price', '12.')
+    expect(box('Unit price')).toHaveDisplayValue('12.')
+    type('Unit price', '12.5')
+    await save()
+    expect(sent('PUT /orders/r1')).toEqual([{items: [{...item, id: 'i2', unitPrice: 12.5, amount: 25}], totalAmount: 25, metadata: {}}])
+  })
+
+  it('takes a product from the first 30 active ones', async () => {
+    answer('GET /products', {records: [{id: 'p1', name: 'Lamp', unitPrice: '4.5'}, {id: 'p2', name: 'Survey'}]})
+    drawSheet(<OrderEditSheet {...sheet} />)
+    await tap('button', 'Add product')
+    await tap('button', 'From catalog')
+    await screen.findByText('—')
+    await tap('button', /Lamp/)
+    await waitFor(() => expect(box('Amount')).toHaveDisplayValue('4.5'))
+    expect(control.requests('GET /products').map(({query}) => query)).toEqual([{isActive: 'true', pageSize: '30'}])
+  })
+})
+
+describe('a quote', () => {
+  beforeEach(() => withFields())
+
+  it.each([['pending_quote', 0], ['draft', 1]])('in %j without an assignee is sent %j times', async (status, times) => {
+    answer('GET /quotes/q1', {id: 'q1', status})
+    answer('PUT /quotes/q1', null)
+    drawSheet(<QuoteEditSheet {...sheet} quoteId="q1" />)
+    await screen.findByText('Total')
+    await tap('button', 'Save')
+    await waitFor(() => expect(screen.getByRole('button', {name: 'Save'})).toBeEnabled())
+    expect(sent('PUT /quotes/q1')).toEqual(Array(times).fill({assigneeId: null, validUntil: null, items: [], totalAmount: 0, metadata: {}}))
+  })
+
+  it('gives each file to its own list, and says "Saved" only when all are there', async () => {
+    answer('GET /quotes/q1', {id: 'q1', status: 'draft', attachmentKeys: ['files/old.pdf']})
+    answer('PUT /quotes/q1', null)
+    control.failNext('POST /quotes/q1/request-attachments')
+    drawSheet(<QuoteEditSheet {...sheet} quoteId="q1" />)
+    await screen.findByText('old.pdf')
+    await attach(0)
+    await save()
+    expect(sent('POST /quotes/q1/request-attachments')).toEqual([{fileKeys: [PLAN]}])
+    expect(control.requests('/quotes/q1/attachments')).toEqual([])
+    expect(toast()).toMatch(NOT_ATTACHED)
+  })
+})

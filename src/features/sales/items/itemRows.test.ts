@@ -1,0 +1,45 @@
+import {addItem, hasUnreadNumber, itemsWithTotal, rowsOf, setProductAt, updateItemAt, type ItemRow} from './itemRows'
+import {computeQuoteTotal, type ItemField} from './quoteItem'
+
+const LAMP = {id: 'p1', name: 'Lamp', code: 'L', category: null, specification: null, unit: 'pc', unitPrice: 4}
+
+const typed = (keys: [ItemField, string][], start: ItemRow[] = addItem([])) =>
+  keys.reduce((rows, [field, text]) => updateItemAt(rows, 0, field, text), start)
+
+it.each<[[ItemField, string][], number, boolean]>([
+  [[['quantity', '3'], ['unitPrice', '1.1']], 3.3, false],
+  [[['unitPrice', '2.5'], ['amount', '100']], 100, false],
+  [[['unitPrice', '2.5'], ['amount', '1,0'], ['quantity', '4']], 10, false],
+  [[['unitPrice', '2.5'], ['quantity', '']], 0, false],
+  [[['unitPrice', '12,5']], 0, true],
+  [[['unitPrice', '0x10']], 0, true],
+  [[['amount', 'Infinity']], 0, true],
+])('after %j the amount is %j, and Save is stopped: %j', (keys, amount, stopped) => {
+  const rows = typed(keys)
+  expect(rows[0]?.item.amount).toBe(amount)
+  expect(rows.some(hasUnreadNumber)).toBe(stopped)
+})
+
+it.each([
+  [undefined, 0],
+  [[{amount: 1.1}, {amount: 2.2}], 3.3],
+  [[{amount: 0.123456}], 0.123456],
+  [[{amount: '12.50'}], 12.5],
+  [[{amount: -5, quantity: 2, unitPrice: 3}], 6],
+  [[{amount: null, quantity: 2, unitPrice: 3}], 0],
+  [[{quantity: 2, unitPrice: 3}], 6],
+  [[{amount: 'ten', quantity: 'two'}], 0],
+])('the total of %j is %j', (items, total) => expect(computeQuoteTotal(items)).toBe(total))
+
+it('a product replaces what it has, and a typed amount; the other fields of a loaded item stay', () => {
+  const item = {id: 'i1', productName: 'Old', specification: 'Red', quantity: 2, unitPrice: 8, amount: 99, remark: 'Soon'}
+  const withProduct = (product: object) => itemsWithTotal(setProductAt(rowsOf([item, null]), 0, {...LAMP, ...product})).items
+  expect(withProduct({})).toEqual([{...item, productName: 'Lamp', unit: 'pc', unitPrice: 4, amount: 8}])
+  expect(withProduct({name: '', unitPrice: null})).toEqual([{...item, unit: 'pc', amount: 16}])
+})
+
+it('only a product with a price mends a price that is no number', () => {
+  const rows = typed([['unitPrice', '12,5']])
+  expect(setProductAt(rows, 0, LAMP).some(hasUnreadNumber)).toBe(false)
+  expect(setProductAt(rows, 0, {...LAMP, unitPrice: null}).some(hasUnreadNumber)).toBe(true)
+})
