@@ -20,8 +20,8 @@ jest.mock('expo-secure-store', () => {
   }
 })
 /** Node's forms take bytes, as a browser's do: a test's file has a "data:" address. */
-jest.mock('@/platform/appendFile', () => require('@/platform/appendFile.web'))
-jest.mock('@/platform/pendingFiles', () => require('./pendingFilesStandIn'))
+jest.mock('@/platform/files/appendFile', () => require('@/platform/files/appendFile.web'))
+jest.mock('@/platform/files/pendingFiles', () => require('./pendingFilesStandIn'))
 
 process.env.EXPO_PUBLIC_API_HOST ??= 'sample.test'
 process.env.EXPO_PUBLIC_MAPS_KEY ??= 'sample'

@@ -3,9 +3,9 @@ import {View} from 'react-native'
 import {ConfirmSheetHost} from '@/design/root/ConfirmSheetHost'
 import {GlobalSnackbar} from '@/design/root/GlobalSnackbar'
 import {ThemeProvider} from '@/design/theme/ThemeProvider'
-import {rootDirection} from '@/platform/direction'
-import {useArabicFonts} from '@/platform/fonts'
-import {GestureRoot} from '@/platform/GestureRoot'
+import {rootDirection} from '@/platform/screen/direction'
+import {useArabicFonts} from '@/platform/screen/fonts'
+import {GestureRoot} from '@/platform/screen/GestureRoot'
 
 const FILL = {flex: 1}
 

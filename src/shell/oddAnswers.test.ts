@@ -3,7 +3,7 @@ import {getCardFieldPreference} from '@/entity/cardFields/cardFieldPreferenceSer
 import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import {listCustomers} from '@/features/customers/customerService'
 import {fetchMyTenants} from '@/shell/account/more/myTenantsService'
-import {getNavPreference} from '@/shell/navigation/navPreferenceService'
+import {getNavPreference} from '@/shell/navigation/arranging/navPreferenceService'
 
 it.each<[unknown, () => Promise<unknown>, unknown]>([
   [{records: [null, {id: 'c1'}], total: 2}, () => listCustomers('my'), {records: [{id: 'c1'}], total: 2, dropped: 1}],

@@ -1,1 +1,1 @@
-export {NavLayoutScreen as default} from '@/shell/navigation/NavLayoutScreen'
+export {NavLayoutScreen as default} from '@/shell/navigation/arranging/NavLayoutScreen'

@@ -4,7 +4,7 @@ import {readAccessToken} from '@/core/identity/session'
 import {useMediaSource} from './useMediaSource'
 
 let mockSendsHeaders = true
-jest.mock('@/platform/mediaSendsHeaders', () => ({
+jest.mock('@/platform/files/mediaSendsHeaders', () => ({
   get mediaSendsHeaders() {
     return mockSendsHeaders
   },

@@ -1,6 +1,6 @@
 import type enTable from '@/locales/en.json'
 import {deviceLanguages} from '@/platform/deviceLocale'
-import {RTL_LANGUAGES} from '@/platform/rtlLanguages'
+import {RTL_LANGUAGES} from '@/platform/screen/rtlLanguages'
 
 export const SUPPORTED_LANGUAGES = ['zh', 'en', 'vi', 'ar'] as const
 export type Language = (typeof SUPPORTED_LANGUAGES)[number]

@@ -26,7 +26,7 @@ async function start() {
   const language = require('@/core/language/language') as typeof import('@/core/language/language')
   language.syncLayoutDirection(i18n.language)
   await language.hydrateDeviceLang()
-  return {i18n, ...language, runsRTL: () => require('@/platform/direction').isRunningRTL() as boolean}
+  return {i18n, ...language, runsRTL: () => require('@/platform/screen/direction').isRunningRTL() as boolean}
 }
 
 beforeEach(() => {

@@ -5,7 +5,7 @@ import {useRTL} from '@/core/language/useRTL'
 
 const mockPlatform = {runsRTL: false, turns: true}
 
-jest.mock('@/platform/direction', () => ({
+jest.mock('@/platform/screen/direction', () => ({
   isRunningRTL: () => mockPlatform.runsRTL,
   get turnsLeftAndRight() {
     return mockPlatform.turns

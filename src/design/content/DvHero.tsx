@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {LinearGradient} from 'expo-linear-gradient'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
-import {isRunningRTL} from '@/platform/direction'
+import {isRunningRTL} from '@/platform/screen/direction'
 import {shadowStyle, tokens, type Radius, type Shadow} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 

@@ -1,6 +1,6 @@
 import {useEffect, useRef, type ReactElement} from 'react'
 import {ScrollView, View, type LayoutRectangle, type ScrollViewProps} from 'react-native'
-import {isRunningRTL, turnsLeftAndRight} from '@/platform/direction'
+import {isRunningRTL, turnsLeftAndRight} from '@/platform/screen/direction'
 
 interface TabScrollerProps extends Omit<ScrollViewProps, 'children'> {
   tabs: ReactElement[]

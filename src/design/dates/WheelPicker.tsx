@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {DvText} from '@/design/content/DvText'
-import {useScrollRest} from '@/platform/useScrollRest'
+import {useScrollRest} from '@/platform/screen/useScrollRest'
 
 export interface WheelItem {
   value: number

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import Ionicons from '@expo/vector-icons/Ionicons'
 import {StyleSheet, View} from 'react-native'
-import {isRunningRTL} from '@/platform/direction'
+import {isRunningRTL} from '@/platform/screen/direction'
 import {DvCard} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'

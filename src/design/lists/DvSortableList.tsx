@@ -14,7 +14,7 @@ import Animated, {
   type AnimatedRef,
 } from 'react-native-reanimated'
 import {scheduleOnRN} from 'react-native-worklets'
-import {dontPressAfterDrag} from '@/platform/dragging'
+import {dontPressAfterDrag} from '@/platform/screen/dragging'
 import {motion} from '@/design/theme/motion'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'

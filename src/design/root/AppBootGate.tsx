@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {nativeApplicationVersion} from 'expo-application'
 import {LinearGradient} from 'expo-linear-gradient'
 import {Animated, Easing, Image, Platform, StyleSheet, Text, View} from 'react-native'
-import {isRunningRTL} from '@/platform/direction'
+import {isRunningRTL} from '@/platform/screen/direction'
 import {tokens} from '@/design/theme/tokens'
 
 const TRACK = 200

@@ -1,6 +1,6 @@
 import {fetchFile} from '@/core/http/fetchFile'
 import {fieldsIn} from '@/core/http/listIn'
-import {fileSharing} from '@/platform/fileSharing'
+import {fileSharing} from '@/platform/files/fileSharing'
 import {buildAttachmentDownloadUrl} from './attachmentAddress'
 import {firstText, type AttachmentItem} from './attachmentItem'
 

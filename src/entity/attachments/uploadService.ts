@@ -1,8 +1,8 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {fieldsIn} from '@/core/http/listIn'
-import {appendFile} from '@/platform/appendFile'
-import type {LocalFile} from '@/platform/pickFile'
+import {appendFile} from '@/platform/files/appendFile'
+import type {LocalFile} from '@/platform/files/pickFile'
 import type {AttachmentItem} from './attachmentItem'
 
 /** As the server answered it: nothing is filled in. */

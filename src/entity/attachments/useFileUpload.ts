@@ -5,7 +5,7 @@ import {useAction} from '@/core/feedback/useAction'
 import {ApiError} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
 import {useHoldSave} from '@/design/sheets/useHoldSave'
-import type {LocalFile} from '@/platform/pickFile'
+import type {LocalFile} from '@/platform/files/pickFile'
 import {firstText} from './attachmentItem'
 import {uploadSingleFile, type UploadedFile} from './uploadService'
 

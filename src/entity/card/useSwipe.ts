@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import {Animated, type ViewProps} from 'react-native'
 import {animate} from '@/design/theme/animate'
-import {dontPressAfterDrag} from '@/platform/dragging'
+import {dontPressAfterDrag} from '@/platform/screen/dragging'
 
 const FRICTION = 2
 const THRESHOLD = 40

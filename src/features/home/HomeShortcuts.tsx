@@ -8,8 +8,8 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import type {NavModule} from '@/shell/navigation/navModules'
-import {useModuleBadgeCounts} from '@/shell/navigation/useModuleBadges'
-import {useNavLayout} from '@/shell/navigation/useNavLayout'
+import {useModuleBadgeCounts} from '@/shell/navigation/bar/useModuleBadges'
+import {useNavLayout} from '@/shell/navigation/arranging/useNavLayout'
 
 const openEditor = () => router.navigate('/settings/nav-layout')
 

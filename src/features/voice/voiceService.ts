@@ -7,7 +7,7 @@ import {currentSession} from '@/core/identity/session'
 import {translate} from '@/core/language/i18n'
 import {percentSent} from '@/entity/attachments/uploadService'
 import type {CheckinPayload} from '@/features/followups/checkin/checkinService'
-import {appendFile} from '@/platform/appendFile'
+import {appendFile} from '@/platform/files/appendFile'
 
 export type RecordingKind = 'visit' | 'revisit' | 'ad_hoc'
 export type RecordingStatus = 'uploading' | 'pending' | 'processing' | 'ready' | 'confirmed' | 'failed' | 'discarded'

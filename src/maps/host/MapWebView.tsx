@@ -1,6 +1,6 @@
 import {useImperativeHandle, useRef, type Ref} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
-import {WebPage, type WebPageHandle} from '@/platform/WebPage'
+import {WebPage, type WebPageHandle} from '@/platform/screen/WebPage'
 import {deliver, type MapBridgeMessage} from './mapBridge'
 import {MAP_BASE_URL} from './mapSettings'
 

@@ -1,6 +1,6 @@
 import {scriptLiteral} from '@/maps/host/mapBridge'
 import {AUTH_FAILURE_JS, DUBAI, MAP_OPTIONS, mapDocument} from '@/maps/host/mapDocument'
-import {RTL_LANGUAGES} from '@/platform/rtlLanguages'
+import {RTL_LANGUAGES} from '@/platform/screen/rtlLanguages'
 
 /** Where the picker opens: on the coordinates, else on the address. */
 export interface InitialPlace {

@@ -1,6 +1,6 @@
 import {reloadAppAsync} from 'expo'
 import {secureStorage} from '@/core/device/secureStorage'
-import {restart} from '@/platform/restart'
+import {restart} from '@/platform/updates/restart'
 import {redirectSystemPath} from '@/shell/links/redirectSystemPath'
 
 jest.mock('expo', () => ({reloadAppAsync: jest.fn()}))

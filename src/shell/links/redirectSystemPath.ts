@@ -1,5 +1,5 @@
 import {messageOf} from '@/core/feedback/messageOf'
-import {wasRestarted} from '@/platform/restart'
+import {wasRestarted} from '@/platform/updates/restart'
 import {decideSystemPath} from './decideSystemPath'
 import {openRoute} from './openRoute'
 

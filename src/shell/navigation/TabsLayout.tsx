@@ -1,8 +1,8 @@
 import {Redirect} from 'expo-router'
 import {Tabs} from 'expo-router/js-tabs'
 import {useAuthStore} from '@/core/identity/authStore'
-import {AboveTabBar} from './AboveTabBar'
-import {CustomTabBar} from './CustomTabBar'
+import {AboveTabBar} from '@/shell/navigation/bar/AboveTabBar'
+import {CustomTabBar} from '@/shell/navigation/bar/CustomTabBar'
 import {ScreenLayout} from './ScreenLayout'
 
 const TAB_SCREENS = [

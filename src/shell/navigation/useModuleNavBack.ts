@@ -1,5 +1,5 @@
 import {router, useRoute} from 'expo-router'
-import {useNavLayout} from './useNavLayout'
+import {useNavLayout} from '@/shell/navigation/arranging/useNavLayout'
 
 function onBack() {
   if (router.canGoBack()) router.back()

@@ -1,7 +1,7 @@
 import {prepareForRestart} from '@/core/device/beforeRestart'
 import {translate} from '@/core/language/i18n'
-import {overTheAir} from '@/platform/overTheAir'
-import {restart} from '@/platform/restart'
+import {overTheAir} from '@/platform/updates/overTheAir'
+import {restart} from '@/platform/updates/restart'
 import {useOtaUpdateStore} from './useOtaUpdateStore'
 
 /** Fetches the offered update and restarts the app with it. */

@@ -1,14 +1,14 @@
 import {useToastStore} from '@/core/feedback/toastStore'
-import {packageInstaller} from '@/platform/packageInstaller'
+import {packageInstaller} from '@/platform/updates/packageInstaller'
 import {connectSampleServer} from '../../../test/sampleClient'
 import {checkAppUpdate} from './checkAppUpdate'
 import {checkManualUpdate, shouldShowManualUpdate} from './checkManualUpdate'
 import {useUpdateStore} from './useUpdateStore'
 
-jest.mock('@/platform/packageInstaller', () => ({
+jest.mock('@/platform/updates/packageInstaller', () => ({
   packageInstaller: {isAvailable: () => true, installedVersion: jest.fn()},
 }))
-jest.mock('@/platform/overTheAir', () => ({overTheAir: {isEnabled: () => false}}))
+jest.mock('@/platform/updates/overTheAir', () => ({overTheAir: {isEnabled: () => false}}))
 
 const installed = jest.mocked(packageInstaller.installedVersion)
 const shownToast = () => {

@@ -2,7 +2,7 @@ import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {translate} from '@/core/language/i18n'
 import {showToast} from '@/core/feedback/toastStore'
-import {packageInstaller} from '@/platform/packageInstaller'
+import {packageInstaller} from '@/platform/updates/packageInstaller'
 import {getCurrentVersionCode, getCurrentVersionName} from './installedVersion'
 import {useUpdateStore, type AppVersionInfo} from './useUpdateStore'
 

@@ -1,14 +1,14 @@
 import {useToastStore} from '@/core/feedback/toastStore'
-import {overTheAir} from '@/platform/overTheAir'
-import {restart} from '@/platform/restart'
+import {overTheAir} from '@/platform/updates/overTheAir'
+import {restart} from '@/platform/updates/restart'
 import {applyOtaUpdate} from './applyOtaUpdate'
 import {checkOtaUpdate, recheckOtaUpdate} from './checkOtaUpdate'
 import {useOtaUpdateStore} from './useOtaUpdateStore'
 
-jest.mock('@/platform/overTheAir', () => ({
+jest.mock('@/platform/updates/overTheAir', () => ({
   overTheAir: {isEnabled: jest.fn(), findUpdate: jest.fn(), fetchUpdate: jest.fn()},
 }))
-jest.mock('@/platform/restart', () => ({restart: jest.fn()}))
+jest.mock('@/platform/updates/restart', () => ({restart: jest.fn()}))
 
 const service = jest.mocked(overTheAir)
 const state = () => useOtaUpdateStore.getState()

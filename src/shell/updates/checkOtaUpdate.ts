@@ -1,6 +1,6 @@
 import {translate} from '@/core/language/i18n'
 import {showToast} from '@/core/feedback/toastStore'
-import {overTheAir} from '@/platform/overTheAir'
+import {overTheAir} from '@/platform/updates/overTheAir'
 import {useOtaUpdateStore} from './useOtaUpdateStore'
 
 const RECHECK_AFTER_MS = 30 * 60 * 1000

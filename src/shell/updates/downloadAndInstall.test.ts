@@ -1,9 +1,9 @@
 import {onBeforeRestart} from '@/core/device/beforeRestart'
-import {packageInstaller} from '@/platform/packageInstaller'
+import {packageInstaller} from '@/platform/updates/packageInstaller'
 import {downloadAndInstall} from './downloadAndInstall'
 import {useUpdateStore} from './useUpdateStore'
 
-jest.mock('@/platform/packageInstaller', () => ({
+jest.mock('@/platform/updates/packageInstaller', () => ({
   packageInstaller: {isAllowed: jest.fn(), exists: jest.fn(), download: jest.fn(), launchInstaller: jest.fn()},
 }))
 

@@ -1,6 +1,6 @@
 import {prepareForRestart} from '@/core/device/beforeRestart'
 import {translate} from '@/core/language/i18n'
-import {packageInstaller} from '@/platform/packageInstaller'
+import {packageInstaller} from '@/platform/updates/packageInstaller'
 import {useUpdateStore} from './useUpdateStore'
 
 /** An address that nobody on the way can answer for the server; on the machine itself there is no way. */

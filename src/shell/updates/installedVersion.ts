@@ -1,4 +1,4 @@
-import {packageInstaller} from '@/platform/packageInstaller'
+import {packageInstaller} from '@/platform/updates/packageInstaller'
 
 export const getCurrentVersionName = () => packageInstaller.installedVersion().name || '1.0.0'
 

@@ -1,6 +1,6 @@
 import {translate} from '@/core/language/i18n'
 import {showToast} from '@/core/feedback/toastStore'
-import {packageInstaller} from '@/platform/packageInstaller'
+import {packageInstaller} from '@/platform/updates/packageInstaller'
 
 export async function openUnknownSourcesSettings(): Promise<void> {
   try {

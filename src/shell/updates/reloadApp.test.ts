@@ -1,7 +1,7 @@
-import {restart} from '@/platform/restart'
+import {restart} from '@/platform/updates/restart'
 import {reloadApp} from './reloadApp'
 
-jest.mock('@/platform/restart', () => ({restart: jest.fn()}))
+jest.mock('@/platform/updates/restart', () => ({restart: jest.fn()}))
 
 it('answers whether the app restarts, and never fails', async () => {
   jest.mocked(restart).mockResolvedValueOnce().mockRejectedValueOnce(new Error('not now'))

@@ -1,9 +1,9 @@
 import {translate} from '@/core/language/i18n'
-import {shareText} from '@/platform/shareText'
+import {shareText} from '@/platform/files/shareText'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {shareCustomerInfo} from './shareCustomerInfo'
 
-jest.mock('@/platform/shareText', () => ({shareText: jest.fn(async () => 'offered')}))
+jest.mock('@/platform/files/shareText', () => ({shareText: jest.fn(async () => 'offered')}))
 
 beforeEach(() => {
   jest.clearAllMocks()

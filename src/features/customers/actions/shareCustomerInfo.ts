@@ -1,7 +1,7 @@
 import {showToast} from '@/core/feedback/toastStore'
 import type {Translate} from '@/core/language/i18n'
 import {generateShareToken} from '@/entity/share/shareService'
-import {shareText} from '@/platform/shareText'
+import {shareText} from '@/platform/files/shareText'
 
 interface SharedCustomer {
   id: string

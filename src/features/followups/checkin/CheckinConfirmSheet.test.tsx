@@ -2,11 +2,11 @@ import {drawSheet, tap} from '../../../../test/drawSheet'
 import {screen, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
-import {takePhoto} from '@/platform/camera'
+import {takePhoto} from '@/platform/files/camera'
 import {currentPosition, placesAt} from '@/platform/position'
 import {CheckinConfirmSheet} from './CheckinConfirmSheet'
 
-jest.mock('@/platform/camera')
+jest.mock('@/platform/files/camera')
 jest.mock('@/platform/position')
 
 function open() {

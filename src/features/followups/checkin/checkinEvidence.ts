@@ -1,5 +1,5 @@
 import {uploadSingleFile} from '@/entity/attachments/uploadService'
-import {takePhoto} from '@/platform/camera'
+import {takePhoto} from '@/platform/files/camera'
 import {currentPosition, placesAt} from '@/platform/position'
 import type {CheckinLocation, CheckinPayload} from './checkinService'
 

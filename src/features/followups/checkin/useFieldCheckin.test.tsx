@@ -1,10 +1,10 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
-import {takePhoto, type TakenPhoto} from '@/platform/camera'
+import {takePhoto, type TakenPhoto} from '@/platform/files/camera'
 import {currentPosition, placesAt, type DevicePosition} from '@/platform/position'
 import {useFieldCheckin} from './useFieldCheckin'
 
-jest.mock('@/platform/camera')
+jest.mock('@/platform/files/camera')
 jest.mock('@/platform/position')
 
 const [camera, position, geocoder] = [jest.mocked(takePhoto), jest.mocked(currentPosition), jest.mocked(placesAt)]

@@ -2,8 +2,8 @@ import {useRef} from 'react'
 import {messageOf} from '@/core/feedback/messageOf'
 import {showToast} from '@/core/feedback/toastStore'
 import {translate} from '@/core/language/i18n'
-import {askForCamera} from '@/platform/camera'
-import {pickDocument, pickPhoto, type LocalFile} from '@/platform/pickFile'
+import {askForCamera} from '@/platform/files/camera'
+import {pickDocument, pickPhoto, type LocalFile} from '@/platform/files/pickFile'
 
 /** A file to be sent. A voice note has no size. */
 export type WaPickedMedia = LocalFile

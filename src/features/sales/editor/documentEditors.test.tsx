@@ -8,7 +8,7 @@ import {QuoteEditSheet} from './QuoteEditSheet'
 
 let mockUpload: Promise<unknown>
 jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
-jest.mock('@/platform/pickFile', () => ({pickDocument: async () => ({uri: 'file:///plan.pdf', name: 'plan.pdf'})}))
+jest.mock('@/platform/files/pickFile', () => ({pickDocument: async () => ({uri: 'file:///plan.pdf', name: 'plan.pdf'})}))
 jest.mock('@/entity/attachments/uploadService', () => ({uploadSingleFile: () => mockUpload}))
 
 const GRACE = {id: 'c10001', name: 'Grace Clarke'}

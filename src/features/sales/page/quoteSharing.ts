@@ -6,7 +6,7 @@ import {path} from '@/core/http/path'
 import {translate} from '@/core/language/i18n'
 import {downloadAndShare} from '@/entity/attachments/downloadAndShare'
 import {getQuoteShareLink} from '@/features/sales/quoteService'
-import {shareText} from '@/platform/shareText'
+import {shareText} from '@/platform/files/shareText'
 
 const showError = (message: string) => showToast({message, kind: 'error'})
 

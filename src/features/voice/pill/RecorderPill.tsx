@@ -12,7 +12,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {isCapturing, useRecorderStore, type VoiceRecorderPhase} from '@/features/voice/recorder/useRecorderStore'
 import {voiceRecorder} from '@/features/voice/recorder/voiceRecorder'
-import {DRAGGED_FREELY} from '@/platform/dragging'
+import {DRAGGED_FREELY} from '@/platform/screen/dragging'
 import {dragPill} from './dragPill'
 import {REST_END} from './pillBounds'
 

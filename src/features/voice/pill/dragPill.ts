@@ -1,6 +1,6 @@
 import {Animated, Dimensions, PanResponder, type PanResponderGestureState} from 'react-native'
-import {isRunningRTL} from '@/platform/direction'
-import {dontPressAfterDrag} from '@/platform/dragging'
+import {isRunningRTL} from '@/platform/screen/direction'
+import {dontPressAfterDrag} from '@/platform/screen/dragging'
 import {withinBounds} from './pillBounds'
 
 const TAP_SLOP = 4

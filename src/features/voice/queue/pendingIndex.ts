@@ -1,6 +1,6 @@
 import {messageOf} from '@/core/feedback/messageOf'
 import {fieldsIn, listIn, withTexts} from '@/core/http/listIn'
-import {pendingFiles} from '@/platform/pendingFiles'
+import {pendingFiles} from '@/platform/files/pendingFiles'
 import type {RecordingKind, RecordingLocation} from '../voiceService'
 
 export interface RecordingOwner {

@@ -1,5 +1,5 @@
 import {messageOf} from '@/core/feedback/messageOf'
-import {pendingFiles} from '@/platform/pendingFiles'
+import {pendingFiles} from '@/platform/files/pendingFiles'
 import {readIndex, writeIndex, type PendingRecording, type PendingRecordingIndex, type RecordingOwner} from './pendingIndex'
 
 export type UnsavedRecording = Omit<PendingRecording, 'fileUri'>

@@ -3,7 +3,7 @@ import {AppState} from 'react-native'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useAuthStore} from '@/core/identity/authStore'
 import {listPendingRecordings, markRecordingActive, takeInterruptedRecording} from '@/features/voice/queue/pendingRecordings'
-import {restart} from '@/platform/restart'
+import {restart} from '@/platform/updates/restart'
 import {applyOtaUpdate} from '@/shell/updates/applyOtaUpdate'
 import {reloadApp} from '@/shell/updates/reloadApp'
 import * as audio from '../../../../test/audioStandIn'
@@ -13,8 +13,8 @@ import {checkAtLaunch} from './checkAtLaunch'
 import {NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
 import {voiceRecorder} from './voiceRecorder'
 
-jest.mock('@/platform/restart', () => ({restart: jest.fn()}))
-jest.mock('@/platform/overTheAir', () => ({overTheAir: {fetchUpdate: async () => undefined}}))
+jest.mock('@/platform/updates/restart', () => ({restart: jest.fn()}))
+jest.mock('@/platform/updates/overTheAir', () => ({overTheAir: {fetchUpdate: async () => undefined}}))
 jest.mock('@/platform/position', () => ({currentPosition: async () => null}))
 jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
 

@@ -7,7 +7,7 @@ import {fetchMyTenants} from './myTenantsService'
 
 const mockReplace = jest.fn()
 jest.mock('expo-router', () => ({router: {replace: (href: string) => mockReplace(href)}}))
-jest.mock('@/platform/restart', () => ({restart: () => Promise.reject(new Error('not now'))}))
+jest.mock('@/platform/updates/restart', () => ({restart: () => Promise.reject(new Error('not now'))}))
 
 test('where the app cannot restart it goes on in the other workspace, and says so', async () => {
   connectSampleServer()

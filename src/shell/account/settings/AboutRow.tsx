@@ -1,7 +1,7 @@
 import Constants from 'expo-constants'
 
 import {useT} from '@/core/language/useT'
-import {overTheAir} from '@/platform/overTheAir'
+import {overTheAir} from '@/platform/updates/overTheAir'
 import {checkOtaUpdate} from '@/shell/updates/checkOtaUpdate'
 import {useOtaUpdateStore} from '@/shell/updates/useOtaUpdateStore'
 import {SettingRow} from './SettingRow'

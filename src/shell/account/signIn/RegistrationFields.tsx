@@ -7,7 +7,7 @@ import {DvButton} from '@/design/controls/DvButton'
 import {DvInput, type DvInputProps} from '@/design/inputs/DvInput'
 import {tokens} from '@/design/theme/tokens'
 import {useFieldChain} from '@/design/inputs/useFieldChain'
-import {isRunningRTL} from '@/platform/direction'
+import {isRunningRTL} from '@/platform/screen/direction'
 import type {RegistrationField} from './checkRegistration'
 import type {RegistrationForm} from './useRegistration'
 

@@ -1,4 +1,4 @@
-import {getNavModule, type NavModule, type NavModuleKey} from './navModules'
+import {getNavModule, type NavModule, type NavModuleKey} from '@/shell/navigation/navModules'
 
 /** How many places of the bottom bar are the person's own choice. */
 export const TAB_SLOT_COUNT = 2

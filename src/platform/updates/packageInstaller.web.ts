@@ -1,4 +1,4 @@
-import {registerTestHandle} from './crmTest'
+import {registerTestHandle} from '@/platform/crmTest'
 
 const KEY = 'packageUpdates'
 const STEPS = 20

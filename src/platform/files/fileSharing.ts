@@ -1,6 +1,6 @@
 import {Directory, File, Paths} from 'expo-file-system'
 import {isAvailableAsync, shareAsync} from 'expo-sharing'
-import {withPlainReason} from './withPlainReason'
+import {withPlainReason} from '@/platform/withPlainReason'
 
 /** Hands a downloaded file to the person. */
 export const fileSharing = {

@@ -1,6 +1,6 @@
 import {reloadAppAsync} from 'expo'
 import {isEnabled, reloadAsync} from 'expo-updates'
-import {keyValueStore} from './keyValueStore'
+import {keyValueStore} from '@/platform/keyValueStore'
 
 const KEY = 'dv.restarted'
 

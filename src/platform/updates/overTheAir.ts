@@ -1,5 +1,5 @@
 import {checkForUpdateAsync, fetchUpdateAsync, isEmbeddedLaunch, isEnabled, updateId} from 'expo-updates'
-import {withPlainReason} from './withPlainReason'
+import {withPlainReason} from '@/platform/withPlainReason'
 
 /** The service that replaces the app's code without a new package. */
 export const overTheAir = {

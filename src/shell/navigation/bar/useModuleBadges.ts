@@ -4,8 +4,8 @@ import {useIdentity} from '@/core/identity/onIdentityChange'
 import {useNotificationBadgeStore} from '@/features/home/notifications/useNotificationBadgeStore'
 import {useInboxBadgeStore} from '@/features/inbox/useInboxBadgeStore'
 import {useApprovalBadgeStore} from '@/features/sales/useApprovalBadgeStore'
-import type {NavModuleKey} from './navModules'
-import {useIsNavModuleAvailable} from './useAvailableNavModules'
+import type {NavModuleKey} from '@/shell/navigation/navModules'
+import {useIsNavModuleAvailable} from '@/shell/navigation/useAvailableNavModules'
 
 const REFRESH_MS = 60_000
 

@@ -5,7 +5,7 @@ import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import type {NavModule} from './navModules'
+import type {NavModule} from '@/shell/navigation/navModules'
 
 export interface NavSlotPickerSheetProps {
   visible: boolean

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {resolveHomeShortcutLayout, resolveTabSlots} from './navLayout'
-import {useAvailableNavModules, useNavGates} from './useAvailableNavModules'
+import {useAvailableNavModules, useNavGates} from '@/shell/navigation/useAvailableNavModules'
 import {useNavPreferenceStore} from './useNavPreferenceStore'
 
 /** How the signed-in person has arranged the bottom bar and the shortcuts; the defaults until that is known. */

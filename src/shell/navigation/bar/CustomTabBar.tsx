@@ -7,10 +7,10 @@ import {useT} from '@/core/language/useT'
 import {shadowStyle, tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {CenterRecordingFAB} from './CenterRecordingFAB'
-import type {NavModule} from './navModules'
+import type {NavModule} from '@/shell/navigation/navModules'
 import {TabBarItem} from './TabBarItem'
 import {useFreshModuleBadges, useModuleBadgeCounts} from './useModuleBadges'
-import {useNavLayout} from './useNavLayout'
+import {useNavLayout} from '@/shell/navigation/arranging/useNavLayout'
 
 type TabBarProps = Parameters<NonNullable<ComponentProps<typeof Tabs>['tabBar']>>[0]
 

@@ -2,7 +2,7 @@ import {applicationId, nativeApplicationVersion, nativeBuildVersion} from 'expo-
 import {isSideLoadingEnabledAsync} from 'expo-device'
 import {File, Paths} from 'expo-file-system'
 import {ActivityAction, ResultCode, startActivityAsync} from 'expo-intent-launcher'
-import {withPlainReason} from './withPlainReason'
+import {withPlainReason} from '@/platform/withPlainReason'
 
 interface Download {
   /** The HTTP status, where there was an answer. */

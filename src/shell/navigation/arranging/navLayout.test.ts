@@ -1,7 +1,7 @@
 import type {CurrentUser} from '@/core/identity/currentUser'
 import {resolveHomeShortcutLayout, resolveTabSlots} from './navLayout'
-import {groupNavModules, NAV_MODULES, type NavModule} from './navModules'
-import {availableNavModulesOf} from './useAvailableNavModules'
+import {groupNavModules, NAV_MODULES, type NavModule} from '@/shell/navigation/navModules'
+import {availableNavModulesOf} from '@/shell/navigation/useAvailableNavModules'
 
 const keys = (modules: NavModule[]) => modules.map(({key}) => key).join(' ')
 const user = (fields: Partial<CurrentUser>): CurrentUser => ({id: 'u', name: '', email: '', ...fields})

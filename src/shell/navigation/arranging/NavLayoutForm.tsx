@@ -7,7 +7,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {SettingCard} from '@/shell/account/settings/SettingCard'
 import {SettingRow} from '@/shell/account/settings/SettingRow'
-import type {NavModule} from './navModules'
+import type {NavModule} from '@/shell/navigation/navModules'
 import type {NavLayoutDraft} from './useNavLayoutDraft'
 
 /** What is chosen next: a place of the bottom bar, or the shortcuts. */

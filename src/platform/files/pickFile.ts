@@ -1,6 +1,6 @@
 import {getDocumentAsync} from 'expo-document-picker'
 import {launchCameraAsync, launchImageLibraryAsync, type ImagePickerResult} from 'expo-image-picker'
-import {withPlainReason} from './withPlainReason'
+import {withPlainReason} from '@/platform/withPlainReason'
 
 /** A file on this device: picked, photographed or recorded. */
 export interface LocalFile {

@@ -1,5 +1,5 @@
 import {launchCameraAsync, requestCameraPermissionsAsync} from 'expo-image-picker'
-import {withPlainReason} from './withPlainReason'
+import {withPlainReason} from '@/platform/withPlainReason'
 
 export interface TakenPhoto {
   uri: string

@@ -1,6 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {AppState} from 'react-native'
-import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {useFreshModuleBadges, useModuleBadgeCounts} from './useModuleBadges'
 
 const listen = jest.spyOn(AppState, 'addEventListener').mockReturnValue({remove: () => undefined})

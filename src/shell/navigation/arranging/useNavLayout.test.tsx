@@ -1,6 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {useAuthStore} from '@/core/identity/authStore'
-import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {saveNavPreference} from './navPreferenceService'
 import {useNavLayout} from './useNavLayout'
 

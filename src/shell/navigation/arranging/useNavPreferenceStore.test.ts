@@ -1,6 +1,6 @@
 import {useAuthStore} from '@/core/identity/authStore'
-import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
-import type {SampleServer} from '../../../sample-server/createSampleServer'
+import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
+import type {SampleServer} from '../../../../sample-server/createSampleServer'
 import {useNavPreferenceStore} from './useNavPreferenceStore'
 
 const PATH = '/user-preferences/nav-layout'
