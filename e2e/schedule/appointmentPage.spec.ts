@@ -1,12 +1,17 @@
 import type {Page} from '@playwright/test'
 import {plantSession} from '../plantSession'
-import {button, expect, test} from '../fixtures'
+import {button, expect, tab, test} from '../fixtures'
+
+// Tuesday noon in Dubai.
+test.use({fixedTime: '2026-03-10T08:00:00Z'})
 
 const inSheet = (page: Page, name: string) => page.getByRole('dialog').last().getByRole('button', {name, exact: true})
 const banner = (page: Page) => page.getByRole('button', {name: /pending schedule invitation/})
 
-test('a meeting is completed after a question, and once deleted it has left the schedule', async ({app, page}) => {
+test('a meeting is completed after a question, and once deleted it has left list and calendar', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', '/schedule')
+  await tab(page, 'Calendar view').click()
+  await page.getByRole('button', {name: / 9 March 2026/}).click()
   await page.getByText('Site measurement').click()
   await button(page, 'Mark complete').click()
   await expect(page.getByText('A completed item cannot be changed back. Continue?')).toBeVisible()
@@ -17,6 +22,10 @@ test('a meeting is completed after a question, and once deleted it has left the 
   await inSheet(page, 'Delete').click()
   await page.getByRole('dialog', {name: 'Delete item'}).getByRole('button', {name: 'Delete'}).click()
   await expect(page).toHaveURL(/\/schedule$/)
+  await expect(page.getByText('Site measurement')).toHaveCount(0)
+  await expect(page.getByRole('button', {name: / 9 March 2026/})).toBeVisible()
+  await expect(page.getByRole('button', {name: / 9 March 2026/}).getByTestId(/^dot-/)).toHaveCount(0)
+  await tab(page, 'List view').click()
   await expect(page.getByText('Send the revised drawings')).toBeVisible()
   await expect(page.getByText('Site measurement')).toHaveCount(0)
 })

@@ -1,6 +1,10 @@
 import type {Page} from '@playwright/test'
 import {FULL_CUSTOMER_ID} from '../../sample-server/customers/customerRecords'
-import {button, expect, test} from '../fixtures'
+import {swipeCard} from '../dragging'
+import {button, expect, tab, test} from '../fixtures'
+
+// Tuesday noon in Dubai.
+test.use({fixedTime: '2026-03-10T08:00:00Z'})
 
 const sheet = (page: Page, name: string) => page.getByRole('dialog', {name, exact: true})
 const form = (page: Page) => sheet(page, 'New Item')
@@ -29,6 +33,24 @@ test('a meeting added on a customer’s page is with that customer, and stands a
   await expect(form(page)).toBeHidden()
   await expect(page.getByText('Choose the tiles')).toBeVisible()
   await expect(appointments).toHaveText('Appointments3')
+})
+
+test('a meeting added on a customer’s card is with that customer', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo')
+  await tab(page, 'Customers').click()
+  await page.getByRole('textbox').fill('KH-00001')
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  await swipeCard(page, page.getByRole('listitem').getByText('Grace Clarke'))
+  await button(page, 'Add Appointment').click()
+  await fillIn(page, 'Choose the tiles')
+  await expect(form(page).getByText('Grace Clarke')).toBeVisible()
+  await expect(field(page, 'Customer')).toHaveCount(0)
+  await press(page, 'New Item', 'Confirm')
+  await press(page, 'Schedule Conflict', 'Confirm')
+  await expect(form(page)).toBeHidden()
+  await page.getByRole('listitem').getByText('Grace Clarke').click()
+  await page.getByRole('tab', {name: /^Appointments/}).click()
+  await expect(page.getByText('Choose the tiles')).toBeVisible()
 })
 
 test('a new meeting needs a customer, and at a taken time a second yes', async ({app, page}) => {

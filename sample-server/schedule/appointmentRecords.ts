@@ -97,7 +97,7 @@ export function createAppointments(customers: Customer[], now: number): Appointm
   const at = (days: number, time: string) => new Date(`${dayIn('Asia/Dubai', now + days * DAY)}T${time}+04:00`).toISOString()
   return [...NAMED, ...FURTHER, WITH_PARTNER].map(([type, subject, when, rest], index) => {
     const ownerId = rest?.ownerId ?? 'u-layla'
-    const customer = customers.filter(each => each.ownerId === ownerId)[index + 1]
+    const customer = customers.filter(each => each.ownerId === ownerId && each.metadata.name)[index + 1]
     const time = when && at(when[0], when[1])
     return {
       id: appointmentIdOf(index + 1),

@@ -1,5 +1,6 @@
 import {useDeferredValue} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
+import {retrying} from '@/core/feedback/retrying'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvText} from '@/design/content/DvText'
@@ -115,7 +116,7 @@ function NoCards({calendar: {loading, error, refresh}}: Pick<ViewProps, 'calenda
         title={t('schedule.loadError')}
         description={error}
         buttonText={t('common.retry')}
-        onButtonPress={refresh}
+        onButtonPress={retrying(refresh)}
       />
     )
   }

@@ -1,7 +1,6 @@
 import type {Ref} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useT} from '@/core/language/useT'
-import {DvChip} from '@/design/controls/DvChip'
 import {DateTimePickerSheet} from '@/design/dates/DateTimePickerSheet'
 import {cutToLimit} from '@/design/inputs/cutToLimit'
 import {DvInput, type DvInputProps} from '@/design/inputs/DvInput'
@@ -11,6 +10,7 @@ import {TriggerRow, type TriggerRowProps} from '@/design/inputs/TriggerRow'
 import {useEcho} from '@/design/inputs/useEcho'
 import {tokens} from '@/design/theme/tokens'
 import {APPOINTMENT_PRIORITIES, APPOINTMENT_TYPES} from '@/features/schedule/appointmentService'
+import {ChipsField} from '@/features/schedule/ChipsField'
 import {reminderLabel} from '@/features/schedule/reminders'
 import {LINK_KINDS} from './appointmentDraft'
 import type {AppointmentPicker} from './AppointmentPickers'
@@ -178,36 +178,7 @@ function TextField({label, required, limit = Infinity, value, onChangeText, ...i
   )
 }
 
-interface ChipsFieldProps<Value> {
-  label: string
-  values: readonly Value[]
-  labelOf: (value: Value) => string
-  value: Value
-  onChange: (value: Value) => void
-  disabled?: boolean
-}
-
-function ChipsField<Value extends string>({label, values, labelOf, value, onChange, disabled}: ChipsFieldProps<Value>) {
-  return (
-    <SheetField label={label}>
-      <View role="group" aria-label={label} style={styles.chips}>
-        {values.map(each => (
-          <DvChip
-            key={each}
-            appearance="solid"
-            label={labelOf(each)}
-            selected={each === value}
-            disabled={disabled}
-            onPress={() => onChange(each)}
-          />
-        ))}
-      </View>
-    </SheetField>
-  )
-}
-
 const styles = StyleSheet.create({
   link: {gap: tokens.spacing.base},
-  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: tokens.spacing.sm},
   notes: {minHeight: 76},
 })

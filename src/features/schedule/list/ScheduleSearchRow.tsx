@@ -1,8 +1,8 @@
-import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvListSearchBar} from '@/design/lists/DvListSearchBar'
 import {useDebouncedSearch} from '@/design/lists/useDebouncedSearch'
+import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {tokens} from '@/design/theme/tokens'
 import {AppointmentEditSheet} from '@/features/schedule/editor/AppointmentEditSheet'
 import {countActiveAppointmentFilters, type AppointmentFilterValue} from '@/features/schedule/filter/appointmentFilter'
@@ -23,14 +23,7 @@ export function ScheduleSearchRow({onKeyword, filter, onFilter, onCreated}: Sche
   const t = useT()
   const {canCreate} = useAppointmentPermissions()
   const {search, onSearchChange} = useDebouncedSearch(SEARCH_PAUSE_MS, onKeyword)
-  const [sheet, setSheet] = useState<'filter' | 'editor' | null>(null)
-  const close = () => setSheet(null)
-
-  function created() {
-    close()
-    onCreated()
-  }
-
+  const sheets = useOpenSheet<'filter' | 'editor'>()
   return (
     <View style={styles.row}>
       <DvListSearchBar
@@ -38,12 +31,12 @@ export function ScheduleSearchRow({onKeyword, filter, onFilter, onCreated}: Sche
         onSearchChange={onSearchChange}
         placeholder={t('schedule.searchPlaceholder')}
         activeFilterCount={countActiveAppointmentFilters(filter)}
-        onOpenFilter={() => setSheet('filter')}
+        onOpenFilter={() => sheets.open('filter')}
         createLabel={t('schedule.new')}
-        onCreate={canCreate ? () => setSheet('editor') : undefined}
+        onCreate={canCreate ? () => sheets.open('editor') : undefined}
       />
-      <AppointmentFilterSheet visible={sheet === 'filter'} value={filter} onApply={onFilter} onClose={close} />
-      <AppointmentEditSheet visible={sheet === 'editor'} mode="create" onClose={close} onSuccess={created} />
+      <AppointmentFilterSheet {...sheets.propsOf('filter')} value={filter} onApply={onFilter} />
+      <AppointmentEditSheet {...sheets.propsOf('editor')} mode="create" onSuccess={sheets.closeThen(onCreated)} />
     </View>
   )
 }

@@ -1,15 +1,13 @@
 import {useState} from 'react'
-import {Platform, StyleSheet, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
-import {DvChip} from '@/design/controls/DvChip'
 import {DvInput} from '@/design/inputs/DvInput'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {useEcho} from '@/design/inputs/useEcho'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetAction} from '@/design/sheets/useSheetAction'
-import {tokens} from '@/design/theme/tokens'
+import {ChipsField} from '@/features/schedule/ChipsField'
 import {completeRevisit, INTENTIONS, SATISFACTIONS, type RevisitCompleteInput} from './revisitService'
 
 interface RevisitCompleteSheetProps {
@@ -49,50 +47,29 @@ export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: R
       error={error}
       onSave={submit}
     >
-      <Chips
+      <ChipsField
         label={t('revisits.field.contacted')}
         value={contacted}
-        options={[true, false]}
+        values={[true, false]}
         labelOf={yes => t(yes ? 'revisits.complete.contactedYes' : 'revisits.complete.contactedNo')}
-        onPick={picked => change({contacted: picked})}
+        onChange={picked => change({contacted: picked})}
       />
-      <Chips
+      <ChipsField
         label={t('revisits.field.satisfaction')}
         value={satisfaction}
-        options={SATISFACTIONS}
+        values={SATISFACTIONS}
         labelOf={option => t(`revisits.satisfaction.${option}`)}
-        onPick={picked => change({satisfaction: picked})}
+        onChange={picked => change({satisfaction: picked})}
       />
-      <Chips
+      <ChipsField
         label={t('revisits.field.intention')}
         value={intention}
-        options={INTENTIONS}
+        values={INTENTIONS}
         labelOf={option => t(`revisits.intention.${option}`)}
-        onPick={picked => change({intention: picked})}
+        onChange={picked => change({intention: picked})}
       />
       <Notes value={content} onChange={typed => change({content: typed})} />
     </SaveSheet>
-  )
-}
-
-interface ChipsProps<Option> {
-  label: string
-  value: Option | undefined
-  options: readonly Option[]
-  labelOf: (option: Option) => string
-  onPick: (option: Option) => void
-}
-
-/** A choice can be changed, but not taken back. */
-function Chips<Option>({label, value, options, labelOf, onPick}: ChipsProps<Option>) {
-  return (
-    <SheetField label={label}>
-      <View role="group" aria-label={Platform.OS === 'web' ? label : undefined} style={styles.chips}>
-        {options.map(option => (
-          <DvChip key={String(option)} appearance="solid" label={labelOf(option)} selected={option === value} onPress={() => onPick(option)} />
-        ))}
-      </View>
-    </SheetField>
   )
 }
 
@@ -109,5 +86,3 @@ function Notes({value, onChange}: {value: string; onChange: (text: string) => vo
     </SheetField>
   )
 }
-
-const styles = StyleSheet.create({chips: {flexDirection: 'row', flexWrap: 'wrap', gap: tokens.spacing.sm}})

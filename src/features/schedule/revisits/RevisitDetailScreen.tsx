@@ -1,9 +1,9 @@
 import {useLocalSearchParams} from 'expo-router'
-import {useState} from 'react'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
+import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {RecordPage} from '@/entity/page/RecordPage'
 import {RevisitCompleteSheet} from './RevisitCompleteSheet'
@@ -21,7 +21,7 @@ const useRevisitDetail = (id: string) => useLoaded(id, () => getRevisit(id))
 function RevisitPage({id}: {id: string}) {
   const t = useT()
   const record = useRevisitDetail(id)
-  const [completing, setCompleting] = useState(false)
+  const sheets = useOpenSheet<'complete'>()
   const [cancel] = useAction('revisit.cancel', async () => {
     await cancelRevisit(id)
     showToast({message: t('revisits.complete.success'), kind: 'success'})
@@ -43,11 +43,9 @@ function RevisitPage({id}: {id: string}) {
       record={record}
       failedTitle={t('revisits.loadFailed')}
       notFound={{icon: 'repeat-outline', title: t('revisits.emptyTitle'), buttonText: undefined}}
-      sheets={
-        <RevisitCompleteSheet visible={completing} revisitId={id} onClose={() => setCompleting(false)} onSuccess={record.reload} />
-      }
+      sheets={<RevisitCompleteSheet {...sheets.propsOf('complete')} revisitId={id} onSuccess={record.reload} />}
     >
-      {revisit => <RevisitDetailBody revisit={revisit} onComplete={() => setCompleting(true)} onCancel={askToCancel} />}
+      {revisit => <RevisitDetailBody revisit={revisit} onComplete={() => sheets.open('complete')} onCancel={askToCancel} />}
     </RecordPage>
   )
 }
