@@ -11,7 +11,7 @@ const frameColour = (page: Page, field: string) =>
   button(page, field).locator('..').evaluate(frame => getComputedStyle(frame).borderTopColor)
 
 async function pickCustomer(page: Page) {
-  await button(page, 'Customer: Select a customer').click()
+  await page.getByRole('button', {name: /^Customer: Select a customer/}).click()
   await box(page, 'Search name / phone').fill(CUSTOMER)
   await sheet(page, 'Select Customer').getByRole('button', {name: CUSTOMER}).first().click()
 }
@@ -24,11 +24,11 @@ test('a pending quote needs its customer and assignee, and takes a price with a 
   await form.getByRole('button', {name: 'Pending'}).click()
   const unmarked = await frameColour(page, 'Customer: Select a customer')
   await button(page, 'Save').click()
-  for (const field of fields) await expect.poll(() => frameColour(page, field)).not.toBe(unmarked)
+  for (const field of fields) await expect.poll(() => frameColour(page, `${field}, Required`)).not.toBe(unmarked)
   expect(app.server.control.requests('POST /quotes')).toEqual([])
 
   await pickCustomer(page)
-  await button(page, 'Quoted by: Select who quotes').click()
+  await button(page, 'Quoted by: Select who quotes, Required').click()
   await page.getByRole('radio', {name: 'Priya Nair'}).click()
   await button(page, 'Confirm').click()
   await button(page, 'Add product').click()
@@ -89,6 +89,23 @@ test('an order whose answer was lost is saved again, and exists once', async ({a
   expect(app.server.control.requests('POST /orders')).toHaveLength(2)
   await app.open('/orders')
   await expect(heading).toHaveText(`Orders ${before + 1}`)
+})
+
+test('an order that the answer does not name refreshes the list; a new item comes into view', async ({app, page}) => {
+  await app.signIn(LAYLA, '/orders')
+  await button(page, 'New order').click()
+  await pickCustomer(page)
+  for (let count = 1; count <= 5; count++) {
+    await button(page, 'Add product').click()
+    await expect(box(page, 'Qty').nth(count - 1)).toBeInViewport()
+  }
+  const asked = app.server.control.requests('GET /orders').length
+  app.server.control.failNext('POST /orders', {status: 200, body: {code: 0, data: null}})
+  await button(page, 'Save').click()
+  await expect(page.getByText('Created', {exact: true})).toBeVisible()
+  await expect(sheet(page, 'New order')).toBeHidden()
+  await expect.poll(() => app.server.control.requests('GET /orders').length).toBe(asked + 1)
+  await expect(page).toHaveURL(/\/orders$/)
 })
 
 test('when its file is refused the contract is there, and the toast is about the file', async ({app, page}) => {

@@ -22,6 +22,8 @@ export interface TriggerRowProps {
   errorText?: string
   /** The frame of an error whose text stands elsewhere. */
   invalid?: boolean
+  /** The frame of an error for a choice that is needed. Only a screen reader says so in words. */
+  missing?: boolean
   disabled?: boolean
 }
 
@@ -33,14 +35,15 @@ export function TriggerRow(props: TriggerRowProps) {
   const isChosen = typeof text === 'string'
   const shown = text ?? placeholder
   const clears = isChosen && onClear !== undefined && !disabled
-  const invalid = props.invalid ?? Boolean(errorText)
+  const invalid = props.missing || (props.invalid ?? Boolean(errorText))
+  const spoken = props.missing ? `${shown}, ${t('common.required')}` : shown
   const frame = {backgroundColor: colors.bgCard, borderColor: invalid ? colors.danger : colors.borderColor}
   return (
     <View>
       <View style={[styles.frame, frame, disabled && styles.disabled]}>
         <Pressable
           accessibilityRole="button"
-          accessibilityLabel={label ? `${label}: ${shown}` : undefined}
+          accessibilityLabel={label ? `${label}: ${spoken}` : undefined}
           disabled={disabled}
           onPress={onPress}
           style={({pressed}) => [styles.row, pressed && styles.pressed]}

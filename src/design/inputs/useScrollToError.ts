@@ -16,18 +16,21 @@ export function useScrollToError() {
 
   const registerField = (key: string) => (view: View | null) => void views.current.set(key, view)
 
-  function scrollToFirstError(keysInOrder: readonly string[], keysInError: readonly string[]) {
-    const first = keysInOrder.find(key => keysInError.includes(key))
-    const view = first === undefined ? null : views.current.get(first)
-    if (!view) return
+  function scrollToView(view: View, roomAbove = ROOM_ABOVE) {
     Keyboard.dismiss()
     requestAnimationFrame(() => {
       const scroller = scrollRef.current as WithContent | null
       const content = scroller?.getInnerViewRef()
       if (!scroller || !content) return
-      view.measureLayout(content, (_, y) => scroller.scrollTo({y: Math.max(0, y - ROOM_ABOVE), animated: true}))
+      view.measureLayout(content, (_, y) => scroller.scrollTo({y: Math.max(0, y - roomAbove), animated: true}))
     })
   }
 
-  return {scrollRef, registerField, scrollToFirstError}
+  function scrollToFirstError(keysInOrder: readonly string[], keysInError: readonly string[]) {
+    const first = keysInOrder.find(key => keysInError.includes(key))
+    const view = first === undefined ? null : views.current.get(first)
+    if (view) scrollToView(view)
+  }
+
+  return {scrollRef, registerField, scrollToFirstError, scrollToView}
 }

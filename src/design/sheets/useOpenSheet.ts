@@ -12,7 +12,11 @@ export function useOpenSheet<Kind extends string, Subject = never>() {
     close,
     /** The handler of a card's action. */
     opener: (kind: Kind) => (subject: Subject) => setShown({kind, subject}),
-    propsOf: (kind: Kind) => ({visible: shown?.kind === kind, onClose: close}),
+    propsOf: (kind: Kind) => ({
+      visible: shown?.kind === kind,
+      // A request may end after its sheet was closed, and must not close the one that is open by then.
+      onClose: () => setShown(now => (now?.kind === kind ? null : now)),
+    }),
     /** For a sheet's success: no sheet closes itself. */
     closeThen:
       <Args extends unknown[]>(next: (...args: Args) => void) =>

@@ -9,6 +9,8 @@ import {withCustomerRef, type CustomerRef, type WithWholeCustomer} from '@/featu
 /** Also the key of a document's rights, tags, fields and texts, and the start of its paths. */
 export type SalesEntity = 'quotes' | 'contracts' | 'orders'
 
+export const DOCUMENT_ICONS = {contracts: 'document-text-outline', orders: 'receipt-outline', quotes: 'pricetag-outline'} as const
+
 /** What quotes, contracts and orders have in common. */
 export interface SalesDocument {
   id: string

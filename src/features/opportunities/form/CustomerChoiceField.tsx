@@ -13,12 +13,12 @@ interface CustomerChoiceFieldProps {
   disabled?: boolean
   placeholder?: string
   errorText?: string
-  /** The frame of an error, without a text. */
-  invalid?: boolean
+  /** Marks the box, without a text under it. */
+  missing?: boolean
 }
 
 /** A form's box for its customer, with the picker behind it. */
-export function CustomerChoiceField({value, onChange, fixed, disabled, placeholder, errorText, invalid}: CustomerChoiceFieldProps) {
+export function CustomerChoiceField({value, onChange, fixed, disabled, placeholder, errorText, missing}: CustomerChoiceFieldProps) {
   const t = useT()
   const [picking, setPicking] = useState(false)
   const name = value && (value.name || t('customers.unnamed'))
@@ -30,7 +30,7 @@ export function CustomerChoiceField({value, onChange, fixed, disabled, placehold
         text={name}
         placeholder={placeholder ?? t('opportunities.customerPicker.placeholder')}
         errorText={errorText}
-        invalid={invalid}
+        missing={missing}
         disabled={disabled || fixed}
         onPress={() => {
           Keyboard.dismiss()

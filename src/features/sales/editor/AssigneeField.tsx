@@ -12,12 +12,12 @@ interface AssigneeFieldProps {
   /** Whose names are known. The picker may offer others. */
   known: UserOption[]
   required: boolean
-  invalid: boolean
+  missing: boolean
   disabled: boolean
 }
 
 /** Who is to write a quote. */
-export function AssigneeField({value, onChange, known, required, invalid, disabled}: AssigneeFieldProps) {
+export function AssigneeField({value, onChange, known, required, missing, disabled}: AssigneeFieldProps) {
   const t = useT()
   const [picking, setPicking] = useState(false)
   const [picked, setPicked] = useState<UserOption[]>([])
@@ -27,7 +27,7 @@ export function AssigneeField({value, onChange, known, required, invalid, disabl
         label={t('quotes.field.assignee')}
         text={[...known, ...picked].find(({id}) => id === value)?.name}
         placeholder={t('quotes.edit.pickAssignee')}
-        invalid={invalid}
+        missing={missing}
         disabled={disabled}
         onPress={() => {
           Keyboard.dismiss()

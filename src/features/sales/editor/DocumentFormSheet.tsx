@@ -36,7 +36,7 @@ export function DocumentFormSheet({form, loading, furtherFiles, children}: Docum
             value={draft.customer}
             onChange={customer => change({customer})}
             placeholder={t(`${entity}.edit.pickCustomer`)}
-            invalid={marks.includes('customer')}
+            missing={marks.includes('customer')}
             fixed={editing}
             disabled={sheet.saving}
           />

@@ -38,6 +38,7 @@ export function OrderEditSheet({orderId, ...props}: DocumentEditorProps & {order
         onChange={rows => change({rows})}
         marked={marks.includes('rows')}
         faultRef={registerField('rows')}
+        onAdded={form.scrollToView}
       />
     </DocumentFormSheet>
   )

@@ -66,7 +66,7 @@ export function QuoteEditSheet({quoteId, ...props}: DocumentEditorProps & {quote
           onChange={assigneeId => change({assigneeId})}
           known={owners.data ?? []}
           required={quoteStatusRequiresAssignee(draft.status)}
-          invalid={marks.includes('assigneeId')}
+          missing={marks.includes('assigneeId')}
           disabled={form.sheet.saving}
         />
       </View>
@@ -78,6 +78,7 @@ export function QuoteEditSheet({quoteId, ...props}: DocumentEditorProps & {quote
         onChange={rows => change({rows})}
         marked={marks.includes('rows')}
         faultRef={registerField('rows')}
+        onAdded={form.scrollToView}
       />
     </DocumentFormSheet>
   )

@@ -1,7 +1,9 @@
 import {drawSheet, tap, untilGone} from '../../../../test/drawSheet'
 import {fireEvent, screen, waitFor} from '@testing-library/react-native'
+import {AccessibilityInfo} from 'react-native'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
+import * as numberBox from '@/design/inputs/NumberBox'
 import {ContractEditSheet} from './ContractEditSheet'
 import {OrderEditSheet} from './OrderEditSheet'
 import {QuoteEditSheet} from './QuoteEditSheet'
@@ -156,6 +158,22 @@ describe('an order', () => {
     expect(sent('PUT /orders/r1')).toEqual([{items: [{...item, id: 'i2', unitPrice: 12.5, amount: 25}], totalAmount: 25, metadata: {}}])
   })
 
+  it('redraws only the row that a digit is typed in, also beside a row in error', async () => {
+    const items = Array.from({length: 5}, (_, at) => ({productName: 'Lamp', quantity: 1, unitPrice: at, amount: at}))
+    const drawn = jest.spyOn(numberBox, 'NumberBox')
+    answer('GET /orders/r1', {id: 'r1', items})
+    drawSheet(<OrderEditSheet {...sheet} orderId="r1" />)
+    await screen.findByText('Total')
+    type('Unit price', '1,5', 0)
+    await screen.findByText('10')
+    drawn.mockClear()
+    type('Unit price', '27', 2)
+    await screen.findByText('35')
+    const prices = drawn.mock.calls.filter(([props]) => props.accessibilityLabel === 'Unit price')
+    expect(new Set(prices.map(([{value}]) => value))).toEqual(new Set(['2', '27']))
+    drawn.mockRestore()
+  })
+
   it('takes a product from the first 30 active ones', async () => {
     answer('GET /products', {records: [{id: 'p1', name: 'Lamp', unitPrice: '4.5'}, {id: 'p2', name: 'Survey'}]})
     drawSheet(<OrderEditSheet {...sheet} />)
@@ -179,6 +197,14 @@ describe('a quote', () => {
     await tap('button', 'Save')
     await waitFor(() => expect(screen.getByRole('button', {name: 'Save'})).toBeEnabled())
     expect(sent('PUT /quotes/q1')).toEqual(Array(times).fill({assigneeId: null, validUntil: null, items: [], totalAmount: 0, metadata: {}}))
+  })
+
+  it('tells a screen reader that customer and assignee are missing', async () => {
+    drawSheet(<QuoteEditSheet {...sheet} presetCustomer={null} />)
+    await tap('button', 'Pending')
+    await tap('button', 'Save')
+    expect(await screen.findAllByRole('button', {name: /, Required$/})).toHaveLength(2)
+    expect(AccessibilityInfo.announceForAccessibility).toHaveBeenCalledWith('Customer, Quoted by: Required')
   })
 
   it('gives each file to its own list, and says "Saved" only when all are there', async () => {

@@ -1,4 +1,5 @@
 import {useEffectEvent, useLayoutEffect, useState} from 'react'
+import {AccessibilityInfo} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
 import {fieldsIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
@@ -114,11 +115,21 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
   }
   const {send, saving, submitError} = useFormSave(visible && (id || true), `${entity}.save`, store, onSaved)
 
-  const {scrollRef, registerField, scrollToFirstError} = useScrollToError()
+  const {scrollRef, registerField, scrollToFirstError, scrollToView} = useScrollToError()
+
+  /** These two get a red frame and no text. */
+  function announceMissing(faults: string[]) {
+    const names = [
+      ...(faults.includes('customer') ? [t(`${entity}.field.customer`)] : []),
+      ...(faults.includes('assigneeId') ? [t('quotes.field.assignee')] : []),
+    ]
+    if (names.length > 0) AccessibilityInfo.announceForAccessibility(`${names.join(', ')}: ${t('common.required')}`)
+  }
 
   function submit() {
     const faults = [...(id || draft.customer?.id ? [] : ['customer']), ...kind.faultsOf(draft)]
     setMarks(faults)
+    announceMissing(faults)
     const inError = faults.length > 0 ? faults : custom.missingKeys
     scrollToFirstError(inError, inError)
     if (faults.length === 0 && custom.validate()) void send()
@@ -138,6 +149,7 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
     custom,
     attachments,
     registerField,
+    scrollToView,
     sheet: {
       visible,
       onClose,

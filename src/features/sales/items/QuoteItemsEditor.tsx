@@ -1,4 +1,4 @@
-import {useState, type Ref} from 'react'
+import {useRef, useState} from 'react'
 import {Keyboard, StyleSheet, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
@@ -17,11 +17,16 @@ interface QuoteItemsEditorProps {
   /** Save was refused for them: the rows with a text that is no number say so. */
   marked?: boolean
   /** Gets the first such row. */
-  faultRef?: Ref<View>
+  faultRef: (card: View | null) => void
+  /** Is to scroll to the new row, which may lie far below the button that made it. */
+  onAdded: (card: View, roomAbove: number) => void
 }
 
+/** Keeps the button in sight above the first row. */
+const ROOM_ABOVE_NEW = 72
+
 /** The lines of a quote or an order, with their total. A key redraws the one row that it is typed in. */
-export function QuoteItemsEditor({value: rows, onChange, marked, faultRef}: QuoteItemsEditorProps) {
+export function QuoteItemsEditor({value: rows, onChange, marked, faultRef, onAdded}: QuoteItemsEditorProps) {
   const t = useT()
   const [picking, setPicking] = useState<number | null>(null)
   const type = useRowHandler((index: number, field: ItemField, text: string) => onChange(updateItemAt(rows, index, field, text)))
@@ -32,16 +37,29 @@ export function QuoteItemsEditor({value: rows, onChange, marked, faultRef}: Quot
   })
   const unread = rows.filter(hasUnreadNumber)
 
+  const adding = useRef(false)
+  function add() {
+    adding.current = true
+    onChange(addItem(rows))
+  }
+  const holdFault = useRowHandler(faultRef)
+  const holdLast = useRowHandler((card: View | null) => {
+    if (!card || !adding.current) return
+    adding.current = false
+    onAdded(card, ROOM_ABOVE_NEW)
+  })
+  const refOf = (row: ItemRow) => (row === unread[0] ? holdFault : row === rows.at(-1) ? holdLast : undefined)
+
   return (
     <SheetField
       quiet
       label={t('quotes.items.title')}
-      aside={<ActionChip icon="add-circle-outline" label={t('quotes.items.add')} onPress={() => onChange(addItem(rows))} />}
+      aside={<ActionChip icon="add-circle-outline" label={t('quotes.items.add')} onPress={add} />}
     >
       {rows.map((row, index) => (
         <ItemCard
           key={row.key}
-          ref={row === unread[0] ? faultRef : undefined}
+          ref={refOf(row)}
           row={row}
           index={index}
           errorText={marked && unread.includes(row) ? t('opportunities.edit.amountInvalid') : undefined}

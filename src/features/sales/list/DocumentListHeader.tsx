@@ -1,9 +1,9 @@
-import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
 import {useRuntimeText, useT} from '@/core/language/useT'
 import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
 import {DvListSearchBar, type DvListSearchBarProps} from '@/design/lists/DvListSearchBar'
+import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {tokens} from '@/design/theme/tokens'
 import {EntityTagFilterSheet} from '@/entity/tags/EntityTagFilterSheet'
 import {ContractEditSheet} from '@/features/sales/editor/ContractEditSheet'
@@ -30,8 +30,7 @@ export function DocumentListHeader(props: DocumentListHeaderProps) {
   const t = useT()
   const runtimeText = useRuntimeText()
   const {canCreate} = useEntityPermissions(entity)
-  const [filtering, setFiltering] = useState(false)
-  const [creating, setCreating] = useState(false)
+  const {open, propsOf, closeThen} = useOpenSheet<'filter' | 'create'>()
   const Editor = EDITORS[entity]
   const tabs = [
     {value: 'all', label: t('common.filterAll')},
@@ -39,30 +38,19 @@ export function DocumentListHeader(props: DocumentListHeaderProps) {
     ...STATUS_MODELS[entity].statuses.map(value => ({value, label: runtimeText(`${entity}.status.${value}`, value)})),
   ]
 
-  function finishCreating(id: string | null) {
-    setCreating(false)
-    onCreated(id)
-  }
-
   return (
     <View style={styles.header}>
       <DvListSearchBar
         {...searchBar}
         placeholder={t(`${entity}.searchPlaceholder`)}
         activeFilterCount={tagIds.length}
-        onOpenFilter={() => setFiltering(true)}
+        onOpenFilter={() => open('filter')}
         createLabel={t(`${entity}.edit.createTitle`)}
-        onCreate={canCreate ? () => setCreating(true) : undefined}
+        onCreate={canCreate ? () => open('create') : undefined}
       />
       <DvSegmentedTabs scrollable density="sm" value={tab} options={tabs} onChange={onTabChange} />
-      <Editor visible={creating} onClose={() => setCreating(false)} onSaved={finishCreating} />
-      <EntityTagFilterSheet
-        visible={filtering}
-        entityType={entity}
-        value={tagIds}
-        onApply={onTagsChange}
-        onClose={() => setFiltering(false)}
-      />
+      <Editor {...propsOf('create')} onSaved={closeThen(onCreated)} />
+      <EntityTagFilterSheet {...propsOf('filter')} entityType={entity} value={tagIds} onApply={onTagsChange} />
     </View>
   )
 }

@@ -4,7 +4,7 @@ import {useDebouncedSearch} from '@/design/lists/useDebouncedSearch'
 import {PageFrame} from '@/design/pages/PageFrame'
 import {PagedList} from '@/entity/list/PagedList'
 import {openDocument} from '@/features/sales/openDocument'
-import type {SalesDocument, SalesEntity} from '@/features/sales/salesDocument'
+import {DOCUMENT_ICONS, type SalesDocument, type SalesEntity} from '@/features/sales/salesDocument'
 import {useModuleNavBack} from '@/shell/navigation/useModuleNavBack'
 import {DocumentListHeader} from './DocumentListHeader'
 import {useDocumentList} from './useDocumentList'
@@ -15,8 +15,6 @@ interface DocumentListPageProps<Entry> {
   /** What the More button opens; without it there is none. */
   menu?: {openMenu: () => void; sheet: ReactNode}
 }
-
-const EMPTY_ICONS = {contracts: 'document-text-outline', orders: 'receipt-outline', quotes: 'pricetag-outline'} as const
 
 function queryOfTab(tab: string) {
   if (tab === 'all') return {}
@@ -49,7 +47,7 @@ export function DocumentListPage<Entry extends SalesDocument>({entity, renderCar
       <PagedList
         list={list}
         skeletons={5}
-        emptyIcon={EMPTY_ICONS[entity]}
+        emptyIcon={DOCUMENT_ICONS[entity]}
         renderRow={renderCard}
         texts={{
           failed: t(`${entity}.loadFailed`),

@@ -59,7 +59,7 @@ function ContractPage({id}: {id: string}) {
         mayOrder && {icon: 'receipt-outline', label: t('contracts.actions.createOrder'), onPress: askToOrder},
         remove,
       ]}
-      sheets={<ContractEditSheet {...page.propsOf('edit')} contractId={id} onSaved={page.closeAndReload('edit')} />}
+      sheets={<ContractEditSheet {...page.propsOf('edit')} contractId={id} onSaved={page.closeAndReload} />}
     >
       {contract => (
         <FactsCard

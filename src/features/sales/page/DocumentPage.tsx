@@ -6,7 +6,7 @@ import {PageScroll} from '@/design/pages/PageScroll'
 import {tokens} from '@/design/theme/tokens'
 import {RecordPage} from '@/entity/page/RecordPage'
 import {EntityTagPickerSheet} from '@/entity/tags/EntityTagPickerSheet'
-import type {SalesDocument} from '@/features/sales/salesDocument'
+import {DOCUMENT_ICONS, type SalesDocument} from '@/features/sales/salesDocument'
 import {DocumentStatusSheet} from '@/features/sales/status/DocumentStatusSheet'
 import {DocumentStatusTag} from '@/features/sales/status/DocumentStatusTag'
 import {DetailAction} from './DetailAction'
@@ -25,8 +25,6 @@ interface DocumentPageProps<Shown> {
   children: (document: Shown) => ReactNode
 }
 
-const NOT_FOUND_ICONS = {contracts: 'document-text-outline', orders: 'receipt-outline', quotes: 'pricetag-outline'} as const
-
 /** The page of a quote, a contract or an order. */
 export function DocumentPage<Shown extends SalesDocument>(props: DocumentPageProps<Shown>) {
   const {page, number, name, actions, sheets, children} = props
@@ -39,7 +37,7 @@ export function DocumentPage<Shown extends SalesDocument>(props: DocumentPagePro
       record={record}
       keepBody
       failedTitle={t(`${entity}.loadFailed`)}
-      notFound={{icon: NOT_FOUND_ICONS[entity], title: t(`${entity}.emptyTitle`), buttonText: undefined}}
+      notFound={{icon: DOCUMENT_ICONS[entity], title: t(`${entity}.emptyTitle`), buttonText: undefined}}
       sheets={
         record.data && (
           <>
@@ -56,7 +54,7 @@ export function DocumentPage<Shown extends SalesDocument>(props: DocumentPagePro
               entityType={entity}
               entityId={id}
               entityName={heading}
-              onSuccess={page.closeAndReload('tags')}
+              onSuccess={page.closeAndReload}
             />
           </>
         )

@@ -35,7 +35,7 @@ function OrderPage({id}: {id: string}) {
       ]}
       sheets={
         <>
-          <OrderEditSheet {...page.propsOf('edit')} orderId={id} onSaved={page.closeAndReload('edit')} />
+          <OrderEditSheet {...page.propsOf('edit')} orderId={id} onSaved={page.closeAndReload} />
           <OrderPaymentSheet {...page.propsOf('payment')} orderId={id} onSuccess={page.reload} />
         </>
       }

@@ -140,6 +140,20 @@ test('an upload that runs while the page reloads is still attached', async () =>
   }
 })
 
+test('a status change that ends late leaves the next sheet open', async () => {
+  open('orders', {status: 'pending'})
+  await tap('button', 'Status')
+  const release = server.control.holdNext('PUT /orders/r5001')
+  answer('PUT /orders/r5001', null)
+  await tap('button', 'Confirmed')
+  await tap('button', 'Payment')
+  fireEvent.changeText(await screen.findByLabelText('Amount'), '5')
+  release()
+  await waitFor(() => expect(server.control.requests('GET /orders/r5001')).toHaveLength(2))
+  await screen.findByText('Paid amount')
+  expect(screen.getByRole('button', {name: 'Record payment'})).toBeEnabled()
+})
+
 test('a file whose removal is refused comes back', async () => {
   const call = 'DELETE /contracts/k8001/attachments'
   server.control.failNext(call, {status: 403, body: {message: 'Not yours'}})

@@ -1,6 +1,6 @@
-import {useState} from 'react'
 import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
 import {useT} from '@/core/language/useT'
+import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {useColors} from '@/design/theme/useColors'
 import type {Loaded} from '@/entity/loading/useLoaded'
 import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
@@ -22,7 +22,7 @@ export function useDocumentPage<Shown>(entity: SalesEntity, id: string, record: 
   const t = useT()
   const {danger} = useColors()
   const {canUpdate, canDelete, canEditTags} = useEntityPermissions(entity)
-  const [sheet, setSheet] = useState<PageSheet | null>(null)
+  const sheets = useOpenSheet<PageSheet>()
   const [askToDelete] = useRecordDeletion(entity, id, DELETIONS[entity], {
     title: t(`${entity}.deleteTitle`),
     body: t(`${entity}.deleteBody`),
@@ -30,9 +30,7 @@ export function useDocumentPage<Shown>(entity: SalesEntity, id: string, record: 
     success: t(`${entity}.edit.saveSuccess`),
   })
 
-  const open = (kind: PageSheet) => () => setSheet(kind)
-  // A status change may end after its sheet was closed, and must not close the one that is open by then.
-  const close = (kind: PageSheet) => setSheet(now => (now === kind ? null : now))
+  const open = (kind: PageSheet) => () => sheets.open(kind)
   const reload = () => void record.reload()
   const actions: Record<'edit' | 'status' | 'tags' | 'remove', OfferedAction> = {
     edit: canUpdate && {icon: 'create-outline', label: t(`${entity}.actions.edit`), onPress: open('edit')},
@@ -49,11 +47,8 @@ export function useDocumentPage<Shown>(entity: SalesEntity, id: string, record: 
     actions,
     reload,
     open,
-    propsOf: (kind: PageSheet) => ({visible: sheet === kind, onClose: () => close(kind)}),
-    closeAndReload: (kind: PageSheet) => () => {
-      close(kind)
-      reload()
-    },
+    propsOf: sheets.propsOf,
+    closeAndReload: sheets.closeThen(reload),
     /** For each `EntityAttachmentCard`. */
     files: {target: {entity, id}, disabled: !canUpdate, onChanged: reload},
   }
