@@ -110,7 +110,7 @@ export function createControl(world: World, live: LiveTranscription) {
       [...world.registrationCodes.values()].reverse().find(sent => sent.email === email)?.code ?? null,
     pushRegistrations: () => world.pushRegistrations,
     /** The voice recordings that have arrived, with who sent them. */
-    recordings: () => world.recordings.records,
+    recordings: () => world.recordings.records.filter(({isSample}) => !isSample),
     /** The processing of the next recording ends with this code. */
     failNextRecording: (code: string) => void (world.recordings.nextFailure = code),
     /** Fixes the numbers on the bottom bar, for everyone. */

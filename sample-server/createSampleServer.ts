@@ -54,6 +54,7 @@ import {quoteRoutes} from './sales/quotes'
 import {appointmentRoutes} from './schedule/appointments'
 import {revisitRoutes} from './schedule/revisits'
 import {createLiveTranscription, type LiveTranscription} from './voice/liveTranscription'
+import {aiFieldRoutes} from './voice/confirmation'
 import {recordingRoutes} from './voice/recordings'
 import {opportunityRoutes} from './opportunities/opportunities'
 import {opportunityFieldRoutes} from './opportunities/opportunityFields'
@@ -125,6 +126,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/revisits', revisitRoutes(world))
     .route('/appointments', appointmentRoutes(world))
     .route('/provider/:providerId/partnerships', partnershipRoutes(world))
+    .route('/customers/:id/profile/ai-fields', aiFieldRoutes(world))
     .route('/voice/recordings', recordingRoutes(world))
     .route('/inbox', inboxRoutes(world))
     .route('/inbox', inboxTranslationRoutes(world))

@@ -58,6 +58,7 @@ export function createWorld(clock: () => number) {
       .filter(former => former.workspaceId === workspaceId)
       .map(({id, name}) => ({id, name, status: 'inactive'})),
   ]
+  const followups = createFollowups(customers, leads, opportunities, now())
 
   return {
     now,
@@ -89,7 +90,7 @@ export function createWorld(clock: () => number) {
     payments: createPayments(orders, now()),
     revisits: createRevisits(customers, now()),
     checkins: createCheckins(customers, namedLeads, now()),
-    followups: createFollowups(customers, leads, opportunities, now()),
+    followups,
     operationLog: createOperationLog(customers, leads, opportunities, now()),
     recordsOf: (entity: string): OwnedRecord[] | undefined =>
       (({customers, leads, opportunities, quotes, contracts, orders}) as Record<string, OwnedRecord[]>)[entity],
@@ -98,7 +99,9 @@ export function createWorld(clock: () => number) {
     appointments: createAppointments(customers, now()),
     partnerships: createPartnerships(),
     files: createFiles(),
-    recordings: createRecordings(),
+    /** That of a deleted follow-up is not given again. */
+    followupSerial: {last: followups.length},
+    recordings: createRecordings(customers, now()),
     tags: [...tags] as Tag[],
     notifications: createNotifications({people, customers, leads: namedLeads, opportunities: projects, orders: namedOrders}, now()),
     todos: createTodos({people, customers, leads: namedLeads, allLeads: leads}, now()),

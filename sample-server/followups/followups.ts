@@ -26,13 +26,13 @@ export function followupView(world: World, session: Session, followup: Followup)
 }
 
 /** What a follow-up says, checked against the fields of its kind of record. */
-function valuesIn(body: Fields, entityType: string) {
+function valuesIn(body: Fields, entityType: string, notesLimit = NOTES_LIMIT) {
   const fields = followupFields[entityType]
   const {method, content, result = null, nextFollowAt = null} = body as Partial<Followup>
   const invalid = (key: string) => new Refusal(422, 'invalid', {fields: key})
   if (!fields) throw invalid('entityType')
   if (typeof method !== 'string') throw invalid('method')
-  if (typeof content !== 'string' || content.length > NOTES_LIMIT) throw invalid('content')
+  if (typeof content !== 'string' || content.length > notesLimit) throw invalid('content')
   if (nextFollowAt !== null && !/^\d{4}-\d\d-\d\d$/.test(nextFollowAt)) throw invalid('nextFollowAt')
 
   const metadata: Fields = {...Object(body.metadata)}
@@ -56,31 +56,51 @@ function stageIn({status}: Fields, entityType: string, ...held: unknown[]): stri
 
 const statusOf = (record: OwnedRecord) => ('status' in record ? record.status : null)
 
+/** The newest follow-up says where its record stands. */
+function carryOver(world: World, session: Session, record: OwnedRecord, followup: Followup, stage: string | null) {
+  if (stage && followup.entityType === 'customers') followup.metadata.industryStage = stage
+  if (followupsOf(world.followups, followup.entityType, record.id)[0] !== followup) return
+  Object.assign(record, {lastFollowedAt: followup.createdAt})
+  if ('nextFollowAt' in record) record.nextFollowAt = followup.nextFollowAt
+  if (!stage || stage === statusOf(record)) return
+  const moved = {status: stage, ...('stageSince' in record && {stageSince: new Date(world.now()).toISOString()})}
+  changeRecord<OwnedRecord & {status?: string}>(world, session, followup.entityType, record, 'update', moved)
+}
+
+function proofIn(world: World, {checkin, checkinId}: Fields, session: Session, entityType: string, record: OwnedRecord) {
+  if (checkin && checkinId) throw new Refusal(422, 'invalid', {fields: 'checkin, checkinId'})
+  if (checkin) return storeCheckin(world, session, entityType, record, checkin)
+  if (!checkinId) return null
+  const earlier = linkableCheckins(world, session, entityType, record.id).find(({id}) => id === checkinId)
+  if (!earlier) throw new Refusal(422, 'invalid', {fields: 'checkinId'})
+  return earlier
+}
+
+export function addFollowup(world: World, c: Context<Env>, body: Fields, notesLimit = NOTES_LIMIT) {
+  const session = c.get('session')
+  const {entityType, entityId} = requiredTexts(body, 'entityType', 'entityId')
+  const record = reachedRecord(world, c, entityType, entityId, 'update')
+  const values = valuesIn(body, entityType, notesLimit)
+  const stage = stageIn(body, entityType, statusOf(record))
+  const checkin = proofIn(world, body, session, entityType, record)
+  const followup: Followup = {
+    id: `f${50_000 + ++world.followupSerial.last}`,
+    workspaceId: record.workspaceId,
+    entityType,
+    entityId,
+    userId: session.person.id,
+    ...values,
+    createdAt: new Date(world.now()).toISOString(),
+    checkinId: checkin?.id ?? null,
+  }
+  world.followups.unshift(followup)
+  carryOver(world, session, record, followup, stage)
+  const proof = checkin && {checkin: {id: checkin.id, addressMissing: isAddressMissing(record)}}
+  return {...followupView(world, session, followup), ...proof}
+}
+
 /** The writing of follow-ups. */
 export function followupRoutes(world: World) {
-  const now = () => new Date(world.now()).toISOString()
-  let lastSerial = world.followups.length
-
-  /** The newest follow-up says where its record stands. */
-  function carryOver(session: Session, record: OwnedRecord, followup: Followup, stage: string | null) {
-    if (stage && followup.entityType === 'customers') followup.metadata.industryStage = stage
-    if (followupsOf(world.followups, followup.entityType, record.id)[0] !== followup) return
-    Object.assign(record, {lastFollowedAt: followup.createdAt})
-    if ('nextFollowAt' in record) record.nextFollowAt = followup.nextFollowAt
-    if (!stage || stage === statusOf(record)) return
-    const moved = {status: stage, ...('stageSince' in record && {stageSince: now()})}
-    changeRecord<OwnedRecord & {status?: string}>(world, session, followup.entityType, record, 'update', moved)
-  }
-
-  function proofIn({checkin, checkinId}: Fields, session: Session, entityType: string, record: OwnedRecord) {
-    if (checkin && checkinId) throw new Refusal(422, 'invalid', {fields: 'checkin, checkinId'})
-    if (checkin) return storeCheckin(world, session, entityType, record, checkin)
-    if (!checkinId) return null
-    const earlier = linkableCheckins(world, session, entityType, record.id).find(({id}) => id === checkinId)
-    if (!earlier) throw new Refusal(422, 'invalid', {fields: 'checkinId'})
-    return earlier
-  }
-
   function findChangeable(c: Context<Env>) {
     const followup = world.followups.find(({id}) => id === c.req.param('id'))
     if (!followup) throw new Refusal(404, 'notFound')
@@ -91,35 +111,13 @@ export function followupRoutes(world: World) {
 
   return new Hono<Env>()
     .use(signedIn(world))
-    .post('/', async c => {
-      const session = c.get('session')
-      const body = await bodyOf(c)
-      const {entityType, entityId} = requiredTexts(body, 'entityType', 'entityId')
-      const record = reachedRecord(world, c, entityType, entityId, 'update')
-      const values = valuesIn(body, entityType)
-      const stage = stageIn(body, entityType, statusOf(record))
-      const checkin = proofIn(body, session, entityType, record)
-      const followup: Followup = {
-        id: `f${50_000 + ++lastSerial}`,
-        workspaceId: record.workspaceId,
-        entityType,
-        entityId,
-        userId: session.person.id,
-        ...values,
-        createdAt: now(),
-        checkinId: checkin?.id ?? null,
-      }
-      world.followups.unshift(followup)
-      carryOver(session, record, followup, stage)
-      const proof = checkin && {checkin: {id: checkin.id, addressMissing: isAddressMissing(record)}}
-      return ok(c, {...followupView(world, session, followup), ...proof})
-    })
+    .post('/', async c => ok(c, addFollowup(world, c, await bodyOf(c))))
     .put('/:id', async c => {
       const {followup, record} = findChangeable(c)
       const body = await bodyOf(c)
       const stage = stageIn(body, followup.entityType, statusOf(record), followup.metadata.industryStage)
       Object.assign(followup, valuesIn(body, followup.entityType))
-      carryOver(c.get('session'), record, followup, stage)
+      carryOver(world, c.get('session'), record, followup, stage)
       return ok(c, followupView(world, c.get('session'), followup))
     })
     .delete('/:id', c => {

@@ -1,4 +1,7 @@
+import type {Fields} from '../answers'
+import type {Customer} from '../customers/customerRecords'
 import type {Session} from '../sessions'
+import {createSampleRecordings} from './sampleRecordings'
 
 /** One uploaded file: a recording, or one part of a chain. */
 export interface RecordingRecord {
@@ -22,10 +25,16 @@ export interface RecordingRecord {
   audio: {name: string; type: string; size: number}
   /** The code with which its processing will fail. */
   failure?: string
+  /** Holds whatever its age. */
+  fixedStatus?: 'processing' | 'confirmed' | 'discarded'
+  /** What the AI makes of it, where that isn't the usual. */
+  summary?: Fields
+  /** It is there from the start. */
+  isSample?: boolean
 }
 
-export const createRecordings = () => ({
-  records: [] as RecordingRecord[],
+export const createRecordings = (customers: Customer[], now: number) => ({
+  records: createSampleRecordings(customers, now),
   /** The failure that a test has ordered for the next upload. */
   nextFailure: undefined as string | undefined,
 })

@@ -1,11 +1,14 @@
 import {randomUUID} from 'node:crypto'
-import {Hono} from 'hono'
+import {Hono, type Context} from 'hono'
 import {signedIn, type Env} from '../access'
-import {ok, pageOf, Refusal, requiredTexts, type Fields} from '../answers'
+import {bodyOf, ok, pageOf, Refusal, requiredTexts, type Fields} from '../answers'
 import {findCustomer} from '../customers/findCustomer'
+import {SAMPLE_SOUND} from '../entity/sampleSound'
 import {languageOf} from '../messages'
 import type {World} from '../world'
+import {writeConfirmation} from './confirmation'
 import {isOwnRecording, type RecordingRecord} from './recordingRecords'
+import {VISIT_SUMMARY} from './sampleRecordings'
 import {visitTalk} from './visitTalk'
 
 const PENDING_MS = 1500
@@ -54,16 +57,28 @@ export function recordingRoutes(world: World) {
           chainId === record.chainId && personId === record.personId && workspaceId === record.workspaceId)
       : [record]
 
-  function statusOf({uploadedAt, failure}: RecordingRecord) {
+  function statusOf({uploadedAt, failure, fixedStatus}: RecordingRecord) {
+    if (fixedStatus) return fixedStatus
     const age = world.now() - uploadedAt
     if (age < READY_AFTER_MS) return age < PENDING_MS ? 'pending' : 'processing'
     return failure ? 'failed' : 'ready'
   }
 
+  const isHeard = (record: RecordingRecord) => ['ready', 'confirmed'].includes(statusOf(record))
+
+  const ownOf = (c: Context<Env>) =>
+    recordings.records.filter(isOwnRecording(c.get('session'))).find(({recordingId}) => recordingId === c.req.param('id'))
+
+  function find(c: Context<Env>) {
+    const record = ownOf(c)
+    if (!record) throw new Refusal(404, 'notFound')
+    return record
+  }
+
   function shown(record: RecordingRecord) {
     const chain = chainOf(record)
     const parts = [...chain].sort((a, b) => (a.segmentNo ?? 0) - (b.segmentNo ?? 0))
-    const heard = parts.filter(part => statusOf(part) === 'ready')
+    const heard = parts.filter(isHeard)
     const transcriptOf = (part: RecordingRecord) => visitTalk(part.language).join(' ')
     const status = statusOf(record)
     let totalDurationSec = 0
@@ -80,7 +95,7 @@ export function recordingRoutes(world: World) {
       customerId: record.customerId,
       chainHeadId: record.chainId && chain[0]?.recordingId,
       segmentCount: parts.length,
-      chainMerged: parts.every(part => ['ready', 'failed'].includes(statusOf(part))),
+      chainMerged: parts.every(part => !['pending', 'processing'].includes(statusOf(part))),
       segments: parts.map(part => ({
         recordingId: part.recordingId,
         segmentNo: part.segmentNo,
@@ -91,7 +106,9 @@ export function recordingRoutes(world: World) {
       recordedAt: record.recordedAt,
       uploadedAt: new Date(record.uploadedAt).toISOString(),
       ...(status === 'failed' && {error: {code: record.failure}}),
-      ...(status === 'ready' && {result: {transcriptRaw: heard.map(transcriptOf).join('\n'), transcriptSegments}}),
+      ...(isHeard(record) && {
+        result: {transcriptRaw: heard.map(transcriptOf).join('\n'), transcriptSegments, ...(record.summary ?? VISIT_SUMMARY)},
+      }),
     }
   }
 
@@ -126,16 +143,32 @@ export function recordingRoutes(world: World) {
       return ok(c, {recordingId, chainHeadId, status})
     })
     .get('/', c => {
-      const heads = recordings.records.filter(isOwnRecording(c.get('session'))).filter(each => chainOf(each)[0] === each)
+      const heads = recordings.records
+        .filter(isOwnRecording(c.get('session')))
+        .filter(each => chainOf(each)[0] === each && each.fixedStatus !== 'discarded')
       const filters = ['status', 'kind', 'customerId'] as const
       const matching = heads.map(shown).filter(each => filters.every(name => (c.req.query(name) ?? each[name]) === each[name]))
       const {records: items, ...page} = pageOf(c, matching.reverse())
       return ok(c, {items, ...page})
     })
     .get('/:id', c => {
-      const own = recordings.records.filter(isOwnRecording(c.get('session')))
-      const record = own.find(({recordingId}) => recordingId === c.req.param('id'))
-      if (!record) throw new Refusal(404, 'notFound')
-      return ok(c, shown(record))
+      const record = ownOf(c)
+      return ok(c, record && {...shown(record), audioUrl: `${c.req.url.split('?')[0]}/audio`})
+    })
+    .get('/:id/audio', c => {
+      find(c)
+      return c.body(SAMPLE_SOUND, 200, {'Content-Type': 'audio/wav'})
+    })
+    .post('/:id/confirm', async c => {
+      const body = await bodyOf(c)
+      const record = find(c)
+      if (statusOf(record) !== 'ready') throw new Refusal(409, 'changedMeanwhile')
+      const written = writeConfirmation(world, c, record, body)
+      for (const part of chainOf(record)) part.fixedStatus = 'confirmed'
+      return ok(c, written)
+    })
+    .delete('/:id', c => {
+      for (const part of chainOf(find(c))) part.fixedStatus = 'discarded'
+      return ok(c)
     })
 }
