@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function VoiceProcessingScreen() {
-  return <LaterScreen title="tabs.voiceRecord" />
-}
+export {VoiceProcessingScreen as default} from '@/features/voice/processing/VoiceProcessingScreen'
