@@ -47,11 +47,11 @@ test('a recording that could not be sent outlives a reload and an empty answer, 
   await app.open('/recordings')
   await expect(page.getByText('1 not uploaded').first()).toBeVisible()
   control.failNext(UPLOAD, {status: 200, body: {code: 0, message: 'ok', data: {}}})
-  await button(page, 'Upload').click()
+  await button(page, 'Upload').first().click()
   await expect(page.getByText('Upload failed. Try later')).toBeVisible()
   await expect(page.getByText('1 not uploaded')).toBeVisible()
 
-  await button(page, 'Upload').click()
+  await button(page, 'Upload').first().click()
   await expect(page.getByText('1 not uploaded')).toBeHidden()
   expect(control.recordings()).toMatchObject([{kind: 'ad_hoc', email: 'layla@orvix.demo'}])
   expect(control.recordings()[0]?.audio.size).toBeGreaterThan(3000)

@@ -1,1 +1,1 @@
-export {RecordingsScreen as default} from '@/features/voice/RecordingsScreen'
+export {RecordingsScreen as default} from '@/features/voice/list/RecordingsScreen'

@@ -14,6 +14,8 @@ import {useColors} from '@/design/theme/useColors'
 interface FullSheetProps {
   visible: boolean
   onClose: () => void
+  /** Greys the close button; the back key still calls `onClose`. */
+  closeDisabled?: boolean
   title: string
   children: ReactNode
 }
@@ -27,7 +29,7 @@ export function FullSheet(props: FullSheetProps) {
   return drawn ? <OpenSheet {...props} visible={visible} onGone={() => setDrawn(false)} /> : null
 }
 
-function OpenSheet({visible, onClose, title, children, onGone}: FullSheetProps & {onGone: () => void}) {
+function OpenSheet({visible, onClose, closeDisabled, title, children, onGone}: FullSheetProps & {onGone: () => void}) {
   const {bgPage, borderHairline} = useColors()
   const {top, bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
@@ -45,7 +47,7 @@ function OpenSheet({visible, onClose, title, children, onGone}: FullSheetProps &
           style={[styles.sheet, {paddingTop: top, paddingBottom: bottom, backgroundColor: bgPage}, rise]}
         >
           <View style={[styles.header, {borderBottomColor: borderHairline}]}>
-            <DvIconButton icon="close" label="close" onPress={onClose} />
+            <DvIconButton icon="close" label="close" disabled={closeDisabled} onPress={onClose} />
             <DvText size="lg" weight="medium" numberOfLines={1} style={styles.title}>
               {title}
             </DvText>

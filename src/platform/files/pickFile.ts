@@ -31,9 +31,20 @@ async function pictureOf(picking: Promise<ImagePickerResult>, stem: string): Pro
 
 /** A file of any type; null when the person picks none. One without a name gets `stem` and the time. */
 export async function pickDocument(stem = 'doc'): Promise<LocalFile | null> {
+  const picked = await pickOfType('*/*', stem)
+  return picked && picked.file
+}
+
+/** An audio file, with the time of its last change where the device tells it. */
+export async function pickAudio(): Promise<(LocalFile & {modifiedAt: Date | null}) | null> {
+  const picked = await pickOfType('audio/*', 'audio')
+  return picked && {...picked.file, modifiedAt: picked.lastModified ? new Date(picked.lastModified) : null}
+}
+
+async function pickOfType(type: string, stem: string) {
   // A browser would otherwise read the whole file into a text.
-  const {assets} = await withPlainReason(getDocumentAsync({type: '*/*', copyToCacheDirectory: true, base64: false}))
+  const {assets} = await withPlainReason(getDocumentAsync({type, copyToCacheDirectory: true, base64: false}))
   if (!assets?.[0]) return null
-  const {uri, name, mimeType, size} = assets[0]
-  return {uri, name: name || `${stem}-${Date.now()}`, mimeType, size}
+  const {uri, name, mimeType, size, lastModified} = assets[0]
+  return {file: {uri, name: name || `${stem}-${Date.now()}`, mimeType, size}, lastModified}
 }

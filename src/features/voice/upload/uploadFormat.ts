@@ -1,0 +1,29 @@
+export const ALLOWED_FORMATS = ['m4a', 'mp3', 'wav', 'aac'] as const
+export type AudioFormat = (typeof ALLOWED_FORMATS)[number]
+
+/** The extension goes before the type. A browser's address has none, so the name is asked, too. */
+export function inferFormat(uri: string, mimeType = '', name = ''): AudioFormat | null {
+  const byExtension = (text: string) => ALLOWED_FORMATS.find(format => text.toLowerCase().endsWith(`.${format}`))
+  const named = byExtension(uri) ?? byExtension(name)
+  if (named) return named
+  if (/mp4|m4a|aac/.test(mimeType)) return 'm4a'
+  if (/mpeg|mp3/.test(mimeType)) return 'mp3'
+  return mimeType.includes('wav') ? 'wav' : null
+}
+
+export const megabytes = (bytes: number) => (bytes / 1024 ** 2).toFixed(1)
+
+export function formatBytes(bytes: number) {
+  if (bytes < 1024) return `${bytes} B`
+  return bytes < 1024 ** 2 ? `${(bytes / 1024).toFixed(1)} KB` : `${megabytes(bytes)} MB`
+}
+
+/** By the device's clock, not the workspace's. */
+export function formatRecordedAt(date: Date, locale: string) {
+  try {
+    const parts = {year: 'numeric', month: 'short', day: 'numeric', hour: '2-digit', minute: '2-digit', hourCycle: 'h23'} as const
+    return new Intl.DateTimeFormat(locale, parts).format(date)
+  } catch {
+    return date.toLocaleString()
+  }
+}
