@@ -24,6 +24,10 @@ const LONG_DRAFT = [
   'Last of all: call the architect on Monday.',
 ].join('\n')
 
+/** They bring the list to 60, more than its one page holds. */
+const OLDER_COUNT = 52
+const OLDER_TOPICS = ['Measuring', 'Samples for', 'A price for', 'Lights in', 'Handing over']
+
 /** Layla's, the oldest first, as they have arrived. */
 export function createSampleRecordings(customers: Customer[], now: number): RecordingRecord[] {
   const hers = customers.filter(({ownerId, workspaceId}) => ownerId === 'u-layla' && workspaceId === 'ws-marina')
@@ -49,6 +53,13 @@ export function createSampleRecordings(customers: Customer[], now: number): Reco
     {recordingId: 'rec-failed', failure: 'ASR_NO_SPEECH', durationSec: 12},
     {recordingId: 'rec-processing', fixedStatus: 'processing'},
     {recordingId: 'rec-confirmed', customerId: customerId(4), fixedStatus: 'confirmed', summary: {aiTitle: 'Colours agreed'}},
+    ...Array.from({length: OLDER_COUNT}, (_, n) => ({
+      recordingId: `rec-older-${n + 1}`,
+      ...(n % 3 > 0 && {kind: 'visit', customerId: customerId(n % 5)}),
+      durationSec: 140.5 + 47 * n,
+      // Some have nothing but their transcript.
+      summary: n % 7 === 6 ? {} : {aiTitle: `${OLDER_TOPICS[n % OLDER_TOPICS.length]} the ${ROOMS[n % ROOMS.length]}`},
+    })),
   ]
   return newestFirst
     .map((own, place) => {
