@@ -21,6 +21,30 @@ test('a list that failed is asked for again, and a chain opens at its head', asy
   await expect(page).toHaveURL(/\/voice-confirm\/rec-chain\?from=recordings$/)
 })
 
+test('a late answer does not bring back a card that is gone', async ({app, page}) => {
+  const {control} = app.server
+  await app.signIn('layla@orvix.demo', '/recordings')
+  const leaveAndReturn = async () => {
+    await card(page, 'Room by room').click()
+    await expect(page).toHaveURL(/voice-confirm/)
+    await page.goBack()
+  }
+  await expect(card(page, 'A thought on the way')).toBeVisible()
+  const asked = control.requests(LIST).length
+  const release = control.holdNext(LIST)
+  await leaveAndReturn()
+  await expect.poll(() => control.requests(LIST).length).toBe(asked + 1)
+  control.failNext(LIST, {status: 200, body: {code: 0, data: {items: [{recordingId: 'bare'}]}}})
+  await leaveAndReturn()
+  await expect(card(page, 'New recording')).toBeVisible()
+
+  const late = page.waitForResponse(/\/voice\/recordings\?/)
+  release()
+  await (await late).finished()
+  await page.evaluate(() => new Promise(drawn => setTimeout(drawn, 300)))
+  await expect(card(page, 'A thought on the way')).toBeHidden()
+})
+
 test('an audio file is uploaded, also after a cancel, and gets its card', async ({app, page}) => {
   const {control} = app.server
   await app.signIn('sara@orvix.demo', '/recordings')

@@ -14,7 +14,7 @@ import {openRecording} from './openRecording'
 /** Floats over the list. It holds the upload, whose progress then draws no card again. */
 export function RecordingsBar() {
   const t = useT()
-  const {bgCard, borderColor, primaryStrong, primaryDeep, primaryText} = useColors()
+  const {bgCard, bgActive, primaryStrong, primaryDeep, primaryText} = useColors()
   const {bottom} = useSafeAreaInsets()
   const upload = useVoiceUpload()
 
@@ -26,7 +26,7 @@ export function RecordingsBar() {
   return (
     <>
       <View pointerEvents="box-none" style={[styles.place, {bottom: bottom + tokens.spacing.base}]}>
-        <View style={[styles.bar, {backgroundColor: bgCard, borderColor}]}>
+        <View style={[styles.bar, {backgroundColor: bgCard, borderColor: bgActive}]}>
           <Pressable role="button" onPress={() => void upload.pickFile()} style={({pressed}) => [styles.entry, pressed && styles.pressed]}>
             <DvIcon name="cloud-upload-outline" size={20} />
             <DvText weight="semibold">{t('voice.list.upload')}</DvText>
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     padding: 6,
-    borderWidth: StyleSheet.hairlineWidth,
+    borderWidth: 1,
     borderRadius: tokens.radius.pill,
     ...tokens.shadow.lg,
   },
