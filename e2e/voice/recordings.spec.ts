@@ -23,7 +23,8 @@ test('a list that failed is asked for again, and a chain opens at its head', asy
 
 test('a late answer does not bring back a card that is gone', async ({app, page}) => {
   const {control} = app.server
-  await app.signIn('layla@orvix.demo', '/recordings')
+  await app.signIn('layla@orvix.demo')
+  await button(page, 'Record').click()
   const leaveAndReturn = async () => {
     await card(page, 'Room by room').click()
     await expect(page).toHaveURL(/voice-confirm/)
@@ -36,7 +37,7 @@ test('a late answer does not bring back a card that is gone', async ({app, page}
   await expect.poll(() => control.requests(LIST).length).toBe(asked + 1)
   control.failNext(LIST, {status: 200, body: {code: 0, data: {items: [{recordingId: 'bare'}]}}})
   await leaveAndReturn()
-  await expect(card(page, 'New recording')).toBeVisible()
+  await expect(card(page, 'New recording')).toHaveCount(1)
 
   const late = page.waitForResponse(/\/voice\/recordings\?/)
   release()
