@@ -23,6 +23,8 @@ test('a list that failed is asked for again, and a chain opens at its head', asy
 
 test('a late answer does not bring back a card that is gone', async ({app, page}) => {
   const {control} = app.server
+  // Routing turns off the browser's cache, which lets a request wait for an earlier one of the same address.
+  await page.route(/\/voice\/recordings\?/, route => route.continue())
   await app.signIn('layla@orvix.demo')
   await button(page, 'Record').click()
   const leaveAndReturn = async () => {
