@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function VoiceConfirmScreen() {
-  return <LaterScreen title="tabs.voiceRecord" />
-}
+export {VoiceConfirmScreen as default} from '@/features/voice/confirm/VoiceConfirmScreen'

@@ -11,12 +11,14 @@ interface CountedInputProps extends Omit<DvInputProps, 'maxLength' | 'multiline'
   onChangeText: (text: string) => void
   /** Every change is cut to this length. A longer text that was handed in stays whole until then. */
   limit: number
+  /** For a text that is mended rather than written: what is typed beyond the limit is refused, wherever the caret is. */
+  keepsEnd?: boolean
 }
 
 const LINE = 20
 
 /** A text of several lines with "12 / 500" under it. */
-export function CountedInput({limit, onChangeText, errorText, numberOfLines = 4, ...input}: CountedInputProps) {
+export function CountedInput({limit, keepsEnd, onChangeText, errorText, numberOfLines = 4, ...input}: CountedInputProps) {
   const {danger} = useColors()
   return (
     <View style={styles.field}>
@@ -24,9 +26,10 @@ export function CountedInput({limit, onChangeText, errorText, numberOfLines = 4,
         {...input}
         {...(errorText && {outlineColor: danger, activeOutlineColor: danger})}
         multiline
+        maxLength={keepsEnd ? limit : undefined}
         numberOfLines={numberOfLines}
         style={[{minHeight: numberOfLines * LINE}, input.style]}
-        onChangeText={text => onChangeText(cutToLimit(text, limit))}
+        onChangeText={text => onChangeText(keepsEnd && text.length > limit ? input.value : cutToLimit(text, limit))}
       />
       <View style={styles.below}>
         <View style={styles.error}>{errorText ? <ErrorLine message={errorText} /> : null}</View>

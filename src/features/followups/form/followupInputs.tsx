@@ -6,7 +6,7 @@ import {labelText} from '@/entity/fields/labelText'
 import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
 import {OptionSelectField, type OptionSelectFieldProps} from './OptionSelectField'
 
-const NOTES_LIMIT = 500
+export const NOTES_LIMIT = 500
 
 export function NotesInput({field, value, onChange, error, disabled, placeholder}: MetadataFieldInputProps) {
   return (

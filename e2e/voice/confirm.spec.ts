@@ -1,0 +1,106 @@
+import type {Page} from '@playwright/test'
+import {SAMPLE_PICTURE} from '../../sample-server/entity/samplePicture'
+import {button, expect, test} from '../fixtures'
+import {microphone} from './microphone'
+
+test.use({...microphone('voice'), geolocation: {latitude: 25.0772, longitude: 55.1394}, permissions: ['microphone', 'geolocation']})
+
+const LAYLA = 'layla@orvix.demo'
+const CONFIRM = 'POST /voice/recordings/*/confirm'
+
+const notes = (page: Page) => page.getByRole('textbox', {name: 'Notes'})
+const sent = (requests: {body: string}[]) => requests.map(({body}) => JSON.parse(body))
+
+test('a visit without a check-in on this device takes its photo in the form, and writes back the ticked fields', async ({app, page}) => {
+  const {requests, failNext} = app.server.control
+  await app.signIn(LAYLA, '/voice-confirm/rec-visit')
+  await expect(notes(page)).toHaveValue(/^【Needs】\n• Timing：The new units/)
+  await button(page, 'Submit').click()
+  await button(page, 'Profile, 3').click()
+  await expect(page.getByRole('checkbox', {name: /Kitchens、Lighting/})).toBeChecked()
+  await page.getByRole('checkbox', {name: /Budget/}).click()
+  await button(page, 'Done').click()
+  expect(requests(CONFIRM)).toEqual([])
+
+  const camera = page.waitForEvent('filechooser')
+  await button(page, 'Take Photo').click()
+  await (await camera).setFiles({name: 'door.png', mimeType: 'image/png', buffer: Buffer.from(SAMPLE_PICTURE)})
+  await expect(page.getByText(/1 Marina Walk/)).toBeVisible()
+  failNext('/upload/single', {status: 422, body: {message: 'Not just now.'}})
+  await button(page, 'Submit').click()
+  await expect(page.getByText('Not just now.')).toBeVisible()
+  await button(page, 'Submit').click()
+  await expect(page.getByText('Submitted')).toBeVisible()
+  await expect(page).toHaveURL(/\/home$/)
+  expect(sent(requests(CONFIRM))).toMatchObject([{customerId: 'c10001', method: 'visit', status: 'fangan', checkin: {}}])
+  expect(sent(requests('/customers/c10001/profile/ai-fields'))).toEqual([
+    {fields: {businessType: ['kitchen', 'lighting'], projectType: 'villa'}},
+  ])
+})
+
+test('a note needs a customer, and leaves the picked one in their stage', async ({app, page}) => {
+  await app.signIn(LAYLA, '/voice-confirm/rec-note')
+  await button(page, 'Submit').click()
+  await expect(page.getByText('Please select a customer first')).toBeVisible()
+  await page.getByText('Select customer').click()
+  await page.getByPlaceholder('Search by name / number / phone').fill('حصة صالح')
+  await page.getByRole('dialog').getByText('حصة صالح').last().click()
+  await expect(button(page, 'Stage: Negotiation')).toBeVisible()
+  await button(page, 'Submit').click()
+  await expect(page).toHaveURL(/\/home$/)
+  expect(sent(app.server.control.requests(CONFIRM))).toMatchObject([{status: 'tandan'}])
+})
+
+test('a long draft keeps its end, and its follow-up stands though the write-back fails', async ({app, page}) => {
+  await app.signIn(LAYLA, '/voice-confirm/rec-long')
+  await notes(page).press('Control+Home')
+  await notes(page).press('Delete')
+  await notes(page).pressSequentially('wxyz')
+  await expect(notes(page)).toHaveValue(/^we measured[^]+on Monday\.$/)
+  app.server.control.failNext('/customers/c10002/profile/ai-fields')
+  await button(page, 'Submit').click()
+  await expect(page.getByText(/^Failed to save customer fields/)).toBeVisible()
+  await expect(page).toHaveURL(/\/home$/)
+  expect(sent(app.server.control.requests(CONFIRM))[0].content).toMatch(/on Monday\.$/)
+})
+
+test('a first read that fails can be tried again, and a discard is asked about', async ({app, page}) => {
+  app.server.control.failNext('GET /voice/recordings/rec-chain', {status: 422, body: {message: 'Not just now.'}})
+  await app.signIn(LAYLA, '/voice-confirm/rec-chain')
+  await button(page, 'Retry').click()
+  await button(page, 'Transcript').click()
+  await expect(page.getByText('Part 3')).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', {name: 'close'}).click()
+  await button(page, 'Discard recording').click()
+  await button(page, 'Discard').click()
+  await expect(page).toHaveURL(/\/home$/)
+  expect(app.server.control.requests('DELETE /voice/recordings/rec-chain')).toHaveLength(1)
+})
+
+test('a revisit sends its three answers, the open one as null', async ({app, page}) => {
+  await app.signIn(LAYLA, '/voice-confirm/rec-revisit')
+  await page.getByText('Neutral', {exact: true}).click()
+  await button(page, 'Submit').click()
+  await expect(page).toHaveURL(/\/home$/)
+  expect(sent(app.server.control.requests(CONFIRM))).toEqual([
+    {customerId: 'c10003', contacted: true, satisfaction: 'neutral', intention: null},
+  ])
+})
+
+test('a visit that was just recorded is confirmed, and the pill is gone', async ({app, page}) => {
+  await app.signIn(LAYLA, '/customers/c10001')
+  await page.getByRole('button', {name: 'More'}).last().click()
+  await button(page, 'Voice follow-up').click()
+  await expect(page.getByRole('timer')).toHaveText(/^00:(0[2-9]|[1-5]\d)$/)
+  const camera = page.waitForEvent('filechooser')
+  await button(page, 'Take Photo').click()
+  await (await camera).setFiles({name: 'door.png', mimeType: 'image/png', buffer: Buffer.from(SAMPLE_PICTURE)})
+  await expect(page.getByText(/1 Marina Walk/).last()).toBeVisible()
+  await button(page, 'Stop recording').click()
+  await expect(notes(page)).toHaveValue(/^【Needs】/, {timeout: 25_000})
+  await expect(button(page, 'Take Photo')).toBeHidden()
+  await button(page, 'Submit').click()
+  await expect(page).toHaveURL(/\/home$/)
+  await expect(button(page, 'Ready — tap to confirm')).toBeHidden()
+  expect(sent(app.server.control.requests(CONFIRM))).toMatchObject([{customerId: 'c10001', checkin: {}}])
+})

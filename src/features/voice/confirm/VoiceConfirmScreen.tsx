@@ -1,0 +1,33 @@
+import {useLocalSearchParams} from 'expo-router'
+import {retrying} from '@/core/feedback/retrying'
+import {useT} from '@/core/language/useT'
+import {DvEmpty} from '@/design/content/DvEmpty'
+import {DvSpinner} from '@/design/content/DvSpinner'
+import {VoiceProcessingSheet} from '@/features/voice/processing/VoiceProcessingSheet'
+import {statusToStageIdx} from '@/features/voice/recordingTexts'
+import {ConfirmPage} from './ConfirmPage'
+import {isProcessing, useRecordingToConfirm} from './useRecordingToConfirm'
+import {VoiceConfirmForm} from './VoiceConfirmForm'
+
+export function VoiceConfirmScreen() {
+  const {id, from} = useLocalSearchParams<{id: string; from?: string}>()
+  return <Confirmation key={id} id={id} fromList={from === 'recordings'} />
+}
+
+function Confirmation({id, fromList}: {id: string; fromList: boolean}) {
+  const t = useT()
+  const {recording, customer, settled, failure, retry} = useRecordingToConfirm(id)
+  if (recording && isProcessing(recording)) {
+    return <VoiceProcessingSheet mockProgress={false} controlledStageIdx={statusToStageIdx(recording.status)} />
+  }
+  if (recording && settled) return <VoiceConfirmForm {...{id, fromList, recording}} presetCustomer={customer} />
+  return (
+    <ConfirmPage title="">
+      {failure ? (
+        <DvEmpty icon="cloud-offline-outline" title={failure} buttonText={t('common.retry')} onButtonPress={retrying(retry)} />
+      ) : (
+        <DvSpinner />
+      )}
+    </ConfirmPage>
+  )
+}

@@ -1,0 +1,57 @@
+import {useLanguage, useT} from '@/core/language/useT'
+import {DvSpinner} from '@/design/content/DvSpinner'
+import {ErrorLine} from '@/design/content/ErrorLine'
+import {CountedInput} from '@/design/inputs/CountedInput'
+import {SheetField} from '@/design/inputs/SheetInput'
+import {labelText} from '@/entity/fields/labelText'
+import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
+import {FormFields, type FieldInput} from '@/entity/form/FormFields'
+import {SYSTEM_STAGES} from '@/features/followups/form/CustomerFollowupSheet'
+import {NextDayInput, NOTES_LIMIT, OptionInput} from '@/features/followups/form/followupInputs'
+import type {VoiceFollowup} from './useVoiceFollowup'
+
+interface VoiceFollowupFieldsProps {
+  followup: VoiceFollowup
+  content: string
+  onContentChange: (text: string) => void
+  /** Of the AI's notes, which may be longer than anyone can type. */
+  draftLength: number
+  disabled: boolean
+}
+
+const StageInput = (input: MetadataFieldInputProps) => <OptionInput {...input} disabledValues={SYSTEM_STAGES} />
+
+const INPUTS: Record<string, FieldInput> = {status: StageInput, method: OptionInput, nextFollowAt: NextDayInput}
+
+export function VoiceFollowupFields({followup, content, onContentChange, draftLength, disabled}: VoiceFollowupFieldsProps) {
+  const {loading, error, visibleFields, valueOf, onChange} = followup
+  const t = useT()
+  const lang = useLanguage()
+  if (loading) return <DvSpinner />
+  if (error) return <ErrorLine message={error.message || t('errors.unknown')} />
+  const notes = visibleFields.find(({key}) => key === 'content')
+  return (
+    <>
+      {notes && (
+        <SheetField quiet label={labelText(notes.label, lang)} required={notes.isRequired}>
+          <CountedInput
+            accessibilityLabel={labelText(notes.label, lang)}
+            placeholder={t('voice.confirm.contentPlaceholder')}
+            autoCapitalize="sentences"
+            numberOfLines={6}
+            limit={Math.max(NOTES_LIMIT, draftLength)}
+            keepsEnd
+            value={content}
+            onChangeText={onContentChange}
+            disabled={disabled}
+          />
+        </SheetField>
+      )}
+      <FormFields
+        form={{visibleFields: visibleFields.filter(field => field !== notes), valueOf, onChange, errors: {}}}
+        disabled={disabled}
+        lookOf={({key}) => ({quietLabel: true, Input: INPUTS[key]})}
+      />
+    </>
+  )
+}
