@@ -6,7 +6,7 @@ import {microphone} from './microphone'
 test.use({...microphone('voice'), geolocation: {latitude: 25.0772, longitude: 55.1394}, permissions: ['microphone', 'geolocation']})
 
 const LAYLA = 'layla@orvix.demo'
-const CONFIRM = 'POST /voice/recordings/*/confirm'
+const CONFIRM = 'POST /voice/recordings/*'
 
 const notes = (page: Page) => page.getByRole('textbox', {name: 'Notes'})
 const sent = (requests: {body: string}[]) => requests.map(({body}) => JSON.parse(body))
@@ -25,7 +25,7 @@ test('a visit without a check-in on this device takes its photo in the form, and
   const camera = page.waitForEvent('filechooser')
   await button(page, 'Take Photo').click()
   await (await camera).setFiles({name: 'door.png', mimeType: 'image/png', buffer: Buffer.from(SAMPLE_PICTURE)})
-  await expect(page.getByText(/1 Marina Walk/)).toBeVisible()
+  await expect(page.getByText('25.07720, 55.13940')).toBeVisible()
   failNext('/upload/single', {status: 422, body: {message: 'Not just now.'}})
   await button(page, 'Submit').click()
   await expect(page.getByText('Not just now.')).toBeVisible()
@@ -95,7 +95,7 @@ test('a visit that was just recorded is confirmed, and the pill is gone', async 
   const camera = page.waitForEvent('filechooser')
   await button(page, 'Take Photo').click()
   await (await camera).setFiles({name: 'door.png', mimeType: 'image/png', buffer: Buffer.from(SAMPLE_PICTURE)})
-  await expect(page.getByText(/1 Marina Walk/).last()).toBeVisible()
+  await expect(page.getByText('25.07720, 55.13940').last()).toBeVisible()
   await button(page, 'Stop recording').click()
   await expect(notes(page)).toHaveValue(/^【Needs】/, {timeout: 25_000})
   await expect(button(page, 'Take Photo')).toBeHidden()

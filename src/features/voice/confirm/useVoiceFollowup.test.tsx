@@ -10,7 +10,7 @@ async function open(fields: object[], aiPrefill = {}) {
   const {control} = connectSampleServer()
   invalidateFollowupFieldConfigCache()
   await signIn('layla@orvix.demo')
-  control.failNext('/field-config/followup/customers', {status: 200, body: {data: {fields}}})
+  control.failNext('/field-config/followup/customers', {status: 200, body: {data: fields}})
   const hook = renderHook((currentStage?: string) => useVoiceFollowup({enabled: true, content: ' ', currentStage, aiPrefill}))
   await waitFor(() => expect([hook.result.current.loading, hook.result.current.values.status]).toEqual([false, 'chuxiang']))
   return hook
