@@ -77,14 +77,21 @@ test('a first read that fails can be tried again, and a discard is asked about',
   expect(app.server.control.requests('DELETE /voice/recordings/rec-chain')).toHaveLength(1)
 })
 
-test('a revisit sends its three answers, the open one as null', async ({app, page}) => {
-  await app.signIn(LAYLA, '/voice-confirm/rec-revisit')
+test('a revisit sends its three answers, the open one as null, and another recording runs on', async ({app, page}) => {
+  await app.signIn(LAYLA, '/home')
+  await button(page, 'Record').click({delay: 500})
+  await expect(page.getByRole('timer')).toHaveText(/^00:(0[1-9]|[1-5]\d)$/)
+  await button(page, 'Back').last().click()
+  await button(page, 'Record').click()
+  await page.getByRole('button', {name: 'Call after the delivery'}).first().click()
   await page.getByText('Neutral', {exact: true}).click()
   await button(page, 'Submit').click()
   await expect(page).toHaveURL(/\/home$/)
   expect(sent(app.server.control.requests(CONFIRM))).toEqual([
     {customerId: 'c10003', contacted: true, satisfaction: 'neutral', intention: null},
   ])
+  const pill = page.getByRole('button', {name: /^Recording \d+:\d\d$/})
+  await expect(pill).not.toHaveText(await pill.innerText(), {useInnerText: true})
 })
 
 test('a visit that was just recorded is confirmed, and the pill is gone', async ({app, page}) => {
@@ -103,4 +110,15 @@ test('a visit that was just recorded is confirmed, and the pill is gone', async 
   await expect(page).toHaveURL(/\/home$/)
   await expect(button(page, 'Ready — tap to confirm')).toBeHidden()
   expect(sent(app.server.control.requests(CONFIRM))).toMatchObject([{customerId: 'c10001', checkin: {}}])
+})
+
+test('discarded from the list, a recording leads back there, and its card is gone', async ({app, page}) => {
+  const card = page.getByRole('button', {name: 'Room by room'})
+  await app.signIn(LAYLA, '/recordings')
+  await card.click()
+  await button(page, 'Discard recording').click()
+  await button(page, 'Discard').click()
+  await expect(page).toHaveURL(/\/recordings$/)
+  await expect(page.getByRole('button', {name: 'Call after the delivery'})).toBeVisible()
+  await expect(card).toBeHidden()
 })
