@@ -11,6 +11,7 @@ const ROUTES = path.resolve(__dirname, '../src/app')
 const VISITS = [
   {screens: ['login', 'register'], person: null},
   {screens: ['dispatch', 'partners'], person: 'omar'},
+  {screens: ['voice-confirm'], list: '/voice/recordings'},
   {screens: ['my-dispatch'], person: 'linh'},
   {screens: ['schedule-id'], list: '/appointments'},
   {screens: ['approvals', 'whatsapp-channels'], person: 'sara'},
@@ -46,7 +47,8 @@ const screenRoutes = () =>
 async function addressOf({path, list}, get) {
   if (!path.includes('[id]')) return path
   const data = await get(list)
-  return path.replace('[id]', (data?.records ?? data?.items ?? data)?.[0]?.id ?? '1')
+  const first = (data?.records ?? data?.items ?? data)?.[0]
+  return path.replace('[id]', first?.id ?? first?.recordingId ?? '1')
 }
 
 module.exports = {addressOf, screenRoutes}
