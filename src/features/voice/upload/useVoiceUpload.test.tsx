@@ -1,9 +1,9 @@
 import {act, renderHook} from '@testing-library/react-native'
-import {pickAudio} from '@/platform/pickFile'
+import {pickAudio} from '@/platform/files/pickFile'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {useVoiceUpload} from './useVoiceUpload'
 
-jest.mock('@/platform/pickFile', () => ({pickAudio: jest.fn()}))
+jest.mock('@/platform/files/pickFile', () => ({pickAudio: jest.fn()}))
 jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
 
 const UPLOAD = 'POST /voice/recordings'

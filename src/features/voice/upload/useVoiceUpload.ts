@@ -5,7 +5,7 @@ import {messageOf} from '@/core/feedback/messageOf'
 import {ApiError} from '@/core/http/ApiError'
 import {translate} from '@/core/language/i18n'
 import {uploadRecording, type RecordingUploadInput, type UploadProgress} from '@/features/voice/voiceService'
-import {pickAudio} from '@/platform/pickFile'
+import {pickAudio} from '@/platform/files/pickFile'
 import {inferFormat, megabytes, type AudioFormat} from './uploadFormat'
 
 export const MAX_UPLOAD_BYTES = 104_857_600
