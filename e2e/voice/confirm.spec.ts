@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test'
 import {SAMPLE_PICTURE} from '../../sample-server/entity/samplePicture'
-import {button, expect, test} from '../fixtures'
+import {button, expect, tab, test, type App} from '../fixtures'
 import {microphone} from './microphone'
 
 test.use({...microphone('voice'), geolocation: {latitude: 25.0772, longitude: 55.1394}, permissions: ['microphone', 'geolocation']})
@@ -10,6 +10,12 @@ const CONFIRM = 'POST /voice/recordings/*'
 
 const notes = (page: Page) => page.getByRole('textbox', {name: 'Notes'})
 const sent = (requests: {body: string}[]) => requests.map(({body}) => JSON.parse(body))
+
+async function expectFollowup(app: App, page: Page, customerId: string, text: string) {
+  await app.open(`/customers/${customerId}`)
+  await page.getByRole('tab', {name: 'Follow-ups'}).click()
+  await expect(page.getByRole('listitem').filter({hasText: text})).toHaveCount(1)
+}
 
 test('a visit without a check-in on this device takes its photo in the form, and writes back the ticked fields', async ({app, page}) => {
   const {requests, failNext} = app.server.control
@@ -36,6 +42,10 @@ test('a visit without a check-in on this device takes its photo in the form, and
   expect(sent(requests('/customers/c10001/profile/ai-fields'))).toEqual([
     {fields: {businessType: ['kitchen', 'lighting'], projectType: 'villa'}},
   ])
+  await expectFollowup(app, page, 'c10001', 'Timing：The new units')
+  await tab(page, 'Details').click()
+  await expect(page.getByText(/Kitchens.+Lighting/)).toBeVisible()
+  await expect(page.getByText(/185,?000/)).toBeHidden()
 })
 
 test('a note needs a customer, and leaves the picked one in their stage', async ({app, page}) => {
@@ -48,7 +58,10 @@ test('a note needs a customer, and leaves the picked one in their stage', async 
   await expect(button(page, 'Stage: Negotiation')).toBeVisible()
   await button(page, 'Submit').click()
   await expect(page).toHaveURL(/\/home$/)
-  expect(sent(app.server.control.requests(CONFIRM))).toMatchObject([{status: 'tandan'}])
+  const [{customerId, status}] = sent(app.server.control.requests(CONFIRM))
+  expect(status).toBe('tandan')
+  await app.open(`/customers/${customerId}`)
+  await expect(page.getByText('Negotiation').first()).toBeVisible()
 })
 
 test('a long draft keeps its end, and its follow-up stands though the write-back fails', async ({app, page}) => {
@@ -62,6 +75,7 @@ test('a long draft keeps its end, and its follow-up stands though the write-back
   await expect(page.getByText(/^Failed to save customer fields/)).toBeVisible()
   await expect(page).toHaveURL(/\/home$/)
   expect(sent(app.server.control.requests(CONFIRM))[0].content).toMatch(/on Monday\.$/)
+  await expectFollowup(app, page, 'c10002', 'we measured')
 })
 
 test('a first read that fails can be tried again, and a discard is asked about', async ({app, page}) => {
@@ -110,6 +124,7 @@ test('a visit that was just recorded is confirmed, and the pill is gone', async 
   await expect(page).toHaveURL(/\/home$/)
   await expect(button(page, 'Ready — tap to confirm')).toBeHidden()
   expect(sent(app.server.control.requests(CONFIRM))).toMatchObject([{customerId: 'c10001', checkin: {}}])
+  await expectFollowup(app, page, 'c10001', '【Needs】')
 })
 
 test('discarded from the list, a recording leads back there, and its card is gone', async ({app, page}) => {

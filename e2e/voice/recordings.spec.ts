@@ -63,9 +63,15 @@ test('an audio file is uploaded, also after a cancel, and gets its card', async 
   await button(page, 'Cancel upload').click()
   await expect(page.getByText('Upload canceled')).toBeVisible()
   release()
+  // However late the page asks, it sees both steps.
+  for (const status of ['pending', 'processing']) {
+    control.failNext('GET /voice/recordings/*', {status: 200, body: {code: 0, data: {status}}})
+  }
   await button(page, 'Retry upload').click()
   await expect(page).toHaveURL(/\/voice-confirm\/rec-.*\?from=recordings$/)
   expect(control.recordings().at(-1)).toMatchObject({kind: 'ad_hoc', durationSec: 90, clientNotes: 'Wants a quote'})
+  for (const done of [1, 2]) await expect(page.getByText('Done', {exact: true})).toHaveCount(done)
+  await expect(button(page, 'Submit')).toBeVisible({timeout: 25_000})
   await page.goBack()
   await expect(card(page, '1:30').first()).toBeVisible()
 })

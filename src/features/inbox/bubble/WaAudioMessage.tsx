@@ -1,12 +1,10 @@
 import {Pressable, StyleSheet, View} from 'react-native'
-import {showToast} from '@/core/feedback/toastStore'
 import {formatClock} from '@/core/language/formatClock'
-import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {ShareBar} from '@/design/content/ShareBar'
 import {tokens} from '@/design/theme/tokens'
-import {useSoundPlayer} from '@/platform/sound/useSoundPlayer'
+import {usePlayButton} from '@/entity/attachments/usePlayButton'
 import {useInk} from './useInk'
 import {useWaMediaUri, type WaMediaProps} from './useWaMediaUri'
 
@@ -14,32 +12,13 @@ import {useWaMediaUri, type WaMediaProps} from './useWaMediaUri'
 const TRACK = 'rgba(127,127,127,0.35)'
 
 export function WaAudioMessage({mediaUrl, outbound, label}: WaMediaProps) {
-  const t = useT()
   const ink = useInk(outbound)
-  const {source, failed, onError} = useWaMediaUri(mediaUrl)
-  const {playing, position, duration, toggle} = useSoundPlayer(source, {
-    onError,
-    onRewindFailed: error => console.warn('[WaAudioMessage] rewind failed:', error),
-  })
+  const {playing, position, duration, button} = usePlayButton(useWaMediaUri(mediaUrl), '[WaAudioMessage]')
   const length = formatClock(duration)
   const clock = playing || position > 0 ? `${formatClock(position)} / ${length}` : length
 
-  function tellFailure(reason: unknown) {
-    console.warn('[WaAudioMessage] playback failed:', reason)
-    showToast({message: t('waInbox.audioPlayFailed'), kind: 'error'})
-  }
-
-  function press() {
-    if (failed) return tellFailure('not loaded')
-    try {
-      toggle()
-    } catch (error) {
-      tellFailure(error)
-    }
-  }
-
   return (
-    <Pressable role="button" aria-label={label} disabled={!source && !failed} onPress={press} style={styles.row}>
+    <Pressable {...button} role="button" aria-label={label} style={styles.row}>
       <DvIcon name={playing ? 'pause-circle' : 'play-circle'} size={36} color={ink.full.color} />
       <View style={styles.progress}>
         <ShareBar percent={duration && (position / duration) * 100} height={3} color={ink.full.color} trackColor={TRACK} />
