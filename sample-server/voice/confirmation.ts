@@ -1,6 +1,7 @@
 import {Hono, type Context} from 'hono'
 import {signedIn, type Env} from '../access'
 import {bodyOf, ok, Refusal, requiredTexts, type Fields} from '../answers'
+import type {Customer} from '../customers/customerRecords'
 import {findCustomer} from '../customers/findCustomer'
 import {fieldDefinitions} from '../entity/fieldDefinitions'
 import {changeRecord} from '../entity/operationLog'
@@ -58,7 +59,10 @@ export const aiFieldRoutes = (world: World) =>
     const keys = Object.keys(fields)
     const isKnown = (key: string) => fieldDefinitions.customers?.some(field => field.key === key)
     if (!keys.length || !keys.every(isKnown)) throw new Refusal(422, 'invalid', {fields: 'fields'})
-    changeRecord(world, c.get('session'), 'customers', customer, 'update', {metadata: {...customer.metadata, ...fields}})
+    // These two are columns of the customer, all others lie in its metadata.
+    const {businessType = customer.businessType, projectType = customer.projectType, ...others} = fields
+    const columns = {businessType, projectType} as Pick<Customer, 'businessType' | 'projectType'>
+    changeRecord(world, c.get('session'), 'customers', customer, 'update', {...columns, metadata: {...customer.metadata, ...others}})
     customer.version++
     return ok(c)
   })
