@@ -18,8 +18,9 @@ type Row = TranscriptSegment | {caption: string}
 /** An hour's talk as one text would be laid out all at once. It is broken after a sentence where there is one. */
 const PARAGRAPH = /[^]{1,1000}$|[^]{1,1000}(?:[.!?؟]\s|[。！？\n])|[^]{1,1000}\s|[^]{1,1000}/gu
 
-const paragraphs = (text: string): Row[] =>
-  (text.match(PARAGRAPH) ?? []).map(paragraph => ({speaker: null, startSec: 0, text: paragraph.trim()}))
+/** Only the first names the speaker. */
+const paragraphs = (text: string, speaker: number | null = null, startSec = 0): Row[] =>
+  (text.match(PARAGRAPH) ?? []).map((paragraph, index) => ({speaker: index ? null : speaker, startSec, text: paragraph.trim()}))
 
 function rowsOf({result, chainSegments}: StoredTranscriptProps, t: Translate): Row[] {
   if (chainSegments && chainSegments.length > 1) {
@@ -29,7 +30,8 @@ function rowsOf({result, chainSegments}: StoredTranscriptProps, t: Translate): R
     ])
   }
   const turns = groupBySpeaker(result?.transcriptSegments ?? [])
-  return turns.length ? turns : paragraphs(result?.transcriptRaw ?? t('voice.confirm.noTranscript'))
+  if (turns.length) return turns.flatMap(({text, speaker, startSec}) => paragraphs(text, speaker, startSec))
+  return paragraphs(result?.transcriptRaw ?? t('voice.confirm.noTranscript'))
 }
 
 const renderRow = ({item}: {item: Row}) =>
