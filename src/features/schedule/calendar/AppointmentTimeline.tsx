@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {useDeferredValue, useEffect, useEffectEvent, useRef} from 'react'
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
@@ -35,8 +35,10 @@ export function AppointmentTimeline(props: AppointmentTimelineProps) {
   const {primary} = useColors()
   const {paddingBottom} = usePageInsets(false)
   const {refreshControl, refreshButton} = usePullToRefresh(props)
-  const {columns, chips, openAtH, nowH} = layOutTimeline(days)
-  const grid = useOpeningScroll(days[0]?.dateKey, openAtH * HOUR_HEIGHT)
+  // An arrow changes title and heads at once, however many blocks follow.
+  const drawn = useDeferredValue(days)
+  const {columns, chips, openAtH, nowH} = layOutTimeline(drawn)
+  const grid = useOpeningScroll(drawn[0]?.dateKey, openAtH * HOUR_HEIGHT)
   return (
     <>
       {refreshButton}
@@ -76,7 +78,7 @@ export function AppointmentTimeline(props: AppointmentTimelineProps) {
         showsVerticalScrollIndicator={false}
         refreshControl={refreshControl}
       >
-        <HourGrid columns={columns} nowH={days.some(day => day.dateKey === todayKey) ? nowH : null} onEventPress={onEventPress} />
+        <HourGrid columns={columns} nowH={drawn.some(day => day.dateKey === todayKey) ? nowH : null} onEventPress={onEventPress} />
       </ScrollView>
     </>
   )
