@@ -16,9 +16,6 @@ import type {Notifications} from './useNotifications'
 
 const BACK_TO_TOP_OFFSET = 400
 
-// These cards are half as high as a record's, so a screen holds twice as many: fewer are kept, and drawn at one go.
-const SHORT_ROWS = {windowSize: 7, maxToRenderPerBatch: 4}
-
 interface NotificationListProps {
   notifications: Notifications
   jumps: ReturnType<typeof useListJumps>
@@ -49,7 +46,6 @@ export function NotificationList({notifications, jumps, onOpen}: NotificationLis
         emptyIcon="mail-open-outline"
         texts={{failed: t('notifications.loadFailed'), retry: t('common.retry'), emptyTitle: t('notifications.emptyAll')}}
         listProps={{
-          ...SHORT_ROWS,
           ...jumps.listProps,
           ...pinning,
           onEndReachedThreshold: 0.4,
