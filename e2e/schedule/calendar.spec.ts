@@ -41,8 +41,9 @@ test('a further page that failed is asked for again', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', '/schedule')
   await expect(async () => {
     await page.getByRole('listitem').last().scrollIntoViewIfNeeded()
-    await button(page, 'Retry').click({timeout: 1000})
+    await expect(button(page, 'Retry')).toBeVisible({timeout: 500})
   }).toPass()
+  await button(page, 'Retry').click()
   await expect.poll(() => app.server.control.requests(LIST).map(({query}) => query.page)).toContain('2')
 })
 
