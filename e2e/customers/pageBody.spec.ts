@@ -36,8 +36,11 @@ test('an edit keeps the tab, and the details show what was saved', async ({app, 
   await app.signIn('layla@orvix.demo', PAGE)
   await tab(page, 'Contacts').click()
   await button(page, 'More').click()
+  // Save is off for a moment while the loaded number is checked for duplicates.
+  const checked = page.waitForResponse(response => response.url().includes('/customers/check-duplicate'))
   await button(page, 'Edit').click()
   await page.getByRole('textbox', {name: /^Company/}).fill('An Gia Interiors')
+  await checked
   await button(page, 'Save').click()
   await expect(page.getByRole('dialog')).toBeHidden()
   await expect(contacts(page).first()).toBeVisible()
