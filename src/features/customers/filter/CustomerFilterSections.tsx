@@ -1,7 +1,7 @@
 import {useT} from '@/core/language/useT'
 import {ToggleRow} from '@/design/controls/ToggleRow'
 import type {FieldConfig, FieldOption} from '@/entity/fields/fieldConfigService'
-import {DaysFilter} from '@/entity/filters/DaysFilter'
+import {DaysFilterSection} from '@/entity/filters/DaysFilterSection'
 import {DynamicFieldFilter} from '@/entity/filters/DynamicFieldFilter'
 import {SingleChoiceChips} from '@/entity/filters/FilterChips'
 import {FilterSection} from '@/entity/filters/FilterSection'
@@ -65,26 +65,16 @@ export function CustomerFilterSections(props: CustomerFilterSectionsProps) {
           <OwnerFilter value={draft.ownerId} onChange={ownerId => change({ownerId})} />
         </FilterSection>
       )}
-      <FilterSection title={t('customers.filterCreatedAt')}>
-        <DaysFilter
-          label={t('customers.filterCreatedAt')}
-          preset={draft._createdPreset}
-          min={draft.createdAtMin}
-          max={draft.createdAtMax}
-          onChange={(preset, min, max) => change({_createdPreset: preset, createdAtMin: min, createdAtMax: max})}
-        />
-      </FilterSection>
-      <FilterSection title={t('customers.filterLastFollowedAt')}>
-        <DaysFilter
-          label={t('customers.filterLastFollowedAt')}
-          preset={draft._lastFollowedPreset}
-          min={draft.lastFollowedAtMin}
-          max={draft.lastFollowedAtMax}
-          onChange={(preset, min, max) =>
-            change({_lastFollowedPreset: preset, lastFollowedAtMin: min, lastFollowedAtMax: max})
-          }
-        />
-      </FilterSection>
+      <DaysFilterSection
+        title={t('customers.filterCreatedAt')}
+        keys={['_createdPreset', 'createdAtMin', 'createdAtMax']}
+        {...{draft, change}}
+      />
+      <DaysFilterSection
+        title={t('customers.filterLastFollowedAt')}
+        keys={['_lastFollowedPreset', 'lastFollowedAtMin', 'lastFollowedAtMax']}
+        {...{draft, change}}
+      />
       <DynamicFieldFilter
         key={round}
         fields={fields}

@@ -1,7 +1,7 @@
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {ToggleRow} from '@/design/controls/ToggleRow'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
-import {DaysFilter} from '@/entity/filters/DaysFilter'
+import {DaysFilterSection} from '@/entity/filters/DaysFilterSection'
 import {SingleChoiceChips} from '@/entity/filters/FilterChips'
 import {FilterSection} from '@/entity/filters/FilterSection'
 import {FilterSheet} from '@/entity/filters/FilterSheet'
@@ -59,15 +59,11 @@ export function LeadFilterSheet({visible, scope, value, statusOptions, onApply, 
             />
           </FilterSection>
           <EntityTagFilterSection entityType="leads" value={draft.tagIds ?? []} onChange={tagIds => change({tagIds})} />
-          <FilterSection title={t('leads.filter.createdAt')}>
-            <DaysFilter
-              label={t('leads.filter.createdAt')}
-              preset={draft._createdPreset}
-              min={draft.createdAtFrom}
-              max={draft.createdAtTo}
-              onChange={(preset, min, max) => change({_createdPreset: preset, createdAtFrom: min, createdAtTo: max})}
-            />
-          </FilterSection>
+          <DaysFilterSection
+            title={t('leads.filter.createdAt')}
+            keys={['_createdPreset', 'createdAtFrom', 'createdAtTo']}
+            {...{draft, change}}
+          />
           {isPool ? (
             <FilterSection title={t('leads.filter.stayDuration')}>
               <SingleChoiceChips<number>

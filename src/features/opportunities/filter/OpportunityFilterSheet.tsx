@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {useT} from '@/core/language/useT'
-import {DaysFilter} from '@/entity/filters/DaysFilter'
+import {DaysFilterSection} from '@/entity/filters/DaysFilterSection'
 import {FilterSection} from '@/entity/filters/FilterSection'
 import {FilterSheet} from '@/entity/filters/FilterSheet'
 import {useLoaded} from '@/entity/loading/useLoaded'
@@ -52,24 +52,16 @@ export function OpportunityFilterSheet({visible, value, onApply, onClose}: Oppor
           <FilterSection title={t('opportunities.filter.owner')}>
             <OwnerChoice owners={owners} typed={typed} onType={setTyped} value={draft.ownerId} onChange={ownerId => change({ownerId})} />
           </FilterSection>
-          <FilterSection title={t('opportunities.filter.createdAt')}>
-            <DaysFilter
-              label={t('opportunities.filter.createdAt')}
-              preset={draft._createdPreset}
-              min={draft.createdAtFrom}
-              max={draft.createdAtTo}
-              onChange={(preset, min, max) => change({_createdPreset: preset, createdAtFrom: min, createdAtTo: max})}
-            />
-          </FilterSection>
-          <FilterSection title={t('opportunities.filter.lastFollowedAt')}>
-            <DaysFilter
-              label={t('opportunities.filter.lastFollowedAt')}
-              preset={draft._followedPreset}
-              min={draft.lastFollowedAtFrom}
-              max={draft.lastFollowedAtTo}
-              onChange={(preset, min, max) => change({_followedPreset: preset, lastFollowedAtFrom: min, lastFollowedAtTo: max})}
-            />
-          </FilterSection>
+          <DaysFilterSection
+            title={t('opportunities.filter.createdAt')}
+            keys={['_createdPreset', 'createdAtFrom', 'createdAtTo']}
+            {...{draft, change}}
+          />
+          <DaysFilterSection
+            title={t('opportunities.filter.lastFollowedAt')}
+            keys={['_followedPreset', 'lastFollowedAtFrom', 'lastFollowedAtTo']}
+            {...{draft, change}}
+          />
           <EntityTagFilterSection entityType="opportunities" value={draft.tagIds ?? []} onChange={tagIds => change({tagIds})} />
         </>
       )}
