@@ -1,5 +1,5 @@
 /** Native modules that logic reaches through adapters; in plain Node they have nothing to stand on. */
-jest.mock('@/platform/deviceLocale', () => ({deviceLanguages: () => ['en'], deviceTimeZone: () => null}))
+jest.mock('@/platform/device/deviceLocale', () => ({deviceLanguages: () => ['en'], deviceTimeZone: () => null}))
 jest.mock('react-native', () => ({
   I18nManager: {isRTL: false, allowRTL: () => undefined, forceRTL: () => undefined},
   Platform: {OS: 'android'},
@@ -7,7 +7,7 @@ jest.mock('react-native', () => ({
 /** Where the bundler's preset sends `process.env.EXPO_PUBLIC_…`; an ES module, which plain Node can't require. */
 jest.mock('expo/virtual/env', () => ({env: process.env}))
 jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
-jest.mock('@/platform/keyValueStore', () => {
+jest.mock('@/platform/device/keyValueStore', () => {
   const texts = new Map<string, string>()
   return {
     keyValueStore: {

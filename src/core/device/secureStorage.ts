@@ -1,5 +1,5 @@
 import type {CurrentUser} from '@/core/identity/currentUser'
-import {keyValueStore} from '@/platform/keyValueStore'
+import {keyValueStore} from '@/platform/device/keyValueStore'
 
 export type InboxSource = 'whatsapp' | 'social' | 'comment'
 

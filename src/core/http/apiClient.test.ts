@@ -9,7 +9,7 @@ import {setTransport} from '@/core/http/httpTransport'
 import {secureStorage} from '@/core/device/secureStorage'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {errors} from '@/locales/en.json'
-import {keyValueStore} from '@/platform/keyValueStore'
+import {keyValueStore} from '@/platform/device/keyValueStore'
 
 const PAGE = '<html>Welcome to the hotel</html>'
 

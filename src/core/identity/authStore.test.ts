@@ -9,7 +9,7 @@ import {i18n} from '@/core/language/i18n'
 import {secureStorage} from '@/core/device/secureStorage'
 import {currentTenantKey} from '@/core/identity/tenantCache'
 import {useThemeStore} from '@/core/device/themeStore'
-import {keyValueStore} from '@/platform/keyValueStore'
+import {keyValueStore} from '@/platform/device/keyValueStore'
 
 const auth = () => useAuthStore.getState()
 const user = {id: 'u1', name: 'Sara', email: 'sara@orvix.demo'}

@@ -1,5 +1,5 @@
 import type enTable from '@/locales/en.json'
-import {deviceLanguages} from '@/platform/deviceLocale'
+import {deviceLanguages} from '@/platform/device/deviceLocale'
 import {RTL_LANGUAGES} from '@/platform/screen/rtlLanguages'
 
 export const SUPPORTED_LANGUAGES = ['zh', 'en', 'vi', 'ar'] as const

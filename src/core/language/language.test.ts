@@ -11,8 +11,8 @@ jest.mock('react-native', () => ({
     forceRTL: (rtl: boolean) => void (mockAndroid.forced = rtl),
   },
 }))
-jest.mock('@/platform/deviceLocale', () => ({deviceLanguages: () => [mockDevice.language, 'zh']}))
-jest.mock('@/platform/keyValueStore', () => ({
+jest.mock('@/platform/device/deviceLocale', () => ({deviceLanguages: () => [mockDevice.language, 'zh']}))
+jest.mock('@/platform/device/keyValueStore', () => ({
   keyValueStore: {
     get: async (key: string) => mockDevice.store.get(key) ?? null,
     set: async (key: string, value: string) => void mockDevice.store.set(key, value),

@@ -1,9 +1,9 @@
 import {render, screen} from '@testing-library/react-native'
 import type {ReactNode} from 'react'
-import {currentPosition} from '@/platform/position'
+import {currentPosition} from '@/platform/device/position'
 import {RoutePlanScreen} from './RoutePlanScreen'
 
-jest.mock('@/platform/position', () => ({currentPosition: jest.fn()}))
+jest.mock('@/platform/device/position', () => ({currentPosition: jest.fn()}))
 jest.mock('@/maps/host/mapSettings', () => ({...jest.requireActual('@/maps/host/mapSettings'), MAPS_KEY: ''}))
 jest.mock('@/design/pages/PageFrame', () => ({PageFrame: ({children}: {children: ReactNode}) => children}))
 

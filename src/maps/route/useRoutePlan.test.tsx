@@ -3,10 +3,10 @@ import {Linking} from 'react-native'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {fetchGeoNearby, type GeoNearbyResult} from '@/maps/geoService'
 import type {MapPick} from '@/maps/host/mapBridge'
-import {currentPosition, type DevicePosition} from '@/platform/position'
+import {currentPosition, type DevicePosition} from '@/platform/device/position'
 import {useRoutePlan} from './useRoutePlan'
 
-jest.mock('@/platform/position', () => ({currentPosition: jest.fn()}))
+jest.mock('@/platform/device/position', () => ({currentPosition: jest.fn()}))
 jest.mock('@/maps/geoService', () => ({fetchGeoNearby: jest.fn()}))
 
 const HERE = {latitude: 25, longitude: 55} as DevicePosition

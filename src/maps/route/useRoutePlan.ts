@@ -5,7 +5,7 @@ import {useT} from '@/core/language/useT'
 import {useRowHandler} from '@/design/lists/useRowHandler'
 import {fetchGeoNearby, type GeoEntity} from '@/maps/geoService'
 import type {MapPick} from '@/maps/host/mapBridge'
-import {currentPosition} from '@/platform/position'
+import {currentPosition} from '@/platform/device/position'
 import {NAV_STOP_LIMIT} from './buildNavUrl'
 import {useNearbyRoute} from './useNearbyRoute'
 

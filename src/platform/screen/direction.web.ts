@@ -1,5 +1,5 @@
 import {I18nManager, type ViewStyle} from 'react-native'
-import {deviceLanguages} from '@/platform/deviceLocale'
+import {deviceLanguages} from '@/platform/device/deviceLocale'
 import {RTL_LANGUAGES} from './rtlLanguages'
 
 const KEY = 'direction'

@@ -1,6 +1,6 @@
 import {reloadAppAsync} from 'expo'
 import {isEnabled, reloadAsync} from 'expo-updates'
-import {keyValueStore} from '@/platform/keyValueStore'
+import {keyValueStore} from '@/platform/device/keyValueStore'
 
 const KEY = 'dv.restarted'
 

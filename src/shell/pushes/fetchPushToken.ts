@@ -1,5 +1,5 @@
 import {translate} from '@/core/language/i18n'
-import {pushes} from '@/platform/pushes'
+import {pushes} from '@/platform/device/pushes'
 
 export type PushRegistrationResult =
   | {ok: true; token: string}

@@ -1,10 +1,10 @@
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {onBeforeLogout, useAuthStore} from '@/core/identity/authStore'
 import {useToastStore} from '@/core/feedback/toastStore'
-import {pushes} from '@/platform/pushes'
+import {pushes} from '@/platform/device/pushes'
 import {registerForPushNotifications, unregisterThisPhone} from '@/shell/pushes/pushRegistration'
 
-jest.mock('@/platform/pushes', () => ({
+jest.mock('@/platform/device/pushes', () => ({
   pushes: {
     isAvailable: () => true,
     deviceName: 'Pixel',

@@ -1,6 +1,6 @@
 import {apiClient} from '@/core/http/apiClient'
 import {secureStorage} from '@/core/device/secureStorage'
-import {pushes} from '@/platform/pushes'
+import {pushes} from '@/platform/device/pushes'
 import {fetchPushToken, type PushRegistrationResult} from './fetchPushToken'
 
 const PATH = '/notifications/push/register-expo'

@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {pushes} from '@/platform/pushes'
+import {pushes} from '@/platform/device/pushes'
 import {openRoute} from '@/shell/links/openRoute'
 import {resolvePushRoute, type PushPayload} from './resolvePushRoute'
 

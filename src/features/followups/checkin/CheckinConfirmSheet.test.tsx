@@ -3,11 +3,11 @@ import {screen, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {takePhoto} from '@/platform/files/camera'
-import {currentPosition, placesAt} from '@/platform/position'
+import {currentPosition, placesAt} from '@/platform/device/position'
 import {CheckinConfirmSheet} from './CheckinConfirmSheet'
 
 jest.mock('@/platform/files/camera')
-jest.mock('@/platform/position')
+jest.mock('@/platform/device/position')
 
 function open() {
   const owner = {onClose: jest.fn(), onSuccess: jest.fn()}

@@ -1,6 +1,6 @@
 import {uploadSingleFile} from '@/entity/attachments/uploadService'
 import {takePhoto} from '@/platform/files/camera'
-import {currentPosition, placesAt} from '@/platform/position'
+import {currentPosition, placesAt} from '@/platform/device/position'
 import type {CheckinLocation, CheckinPayload} from './checkinService'
 
 export interface CheckinPhoto {

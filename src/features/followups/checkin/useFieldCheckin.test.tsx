@@ -1,11 +1,11 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {takePhoto, type TakenPhoto} from '@/platform/files/camera'
-import {currentPosition, placesAt, type DevicePosition} from '@/platform/position'
+import {currentPosition, placesAt, type DevicePosition} from '@/platform/device/position'
 import {useFieldCheckin} from './useFieldCheckin'
 
 jest.mock('@/platform/files/camera')
-jest.mock('@/platform/position')
+jest.mock('@/platform/device/position')
 
 const [camera, position, geocoder] = [jest.mocked(takePhoto), jest.mocked(currentPosition), jest.mocked(placesAt)]
 const PHOTO = {uri: 'data:image/jpeg;base64,AAAA', fileName: 'door.jpg'}

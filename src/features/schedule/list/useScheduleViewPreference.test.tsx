@@ -1,6 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {secureStorage} from '@/core/device/secureStorage'
-import {keyValueStore} from '@/platform/keyValueStore'
+import {keyValueStore} from '@/platform/device/keyValueStore'
 import {useScheduleViewPreference} from './useScheduleViewPreference'
 
 async function open(stored: string) {

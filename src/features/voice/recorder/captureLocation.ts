@@ -1,7 +1,7 @@
 import {messageOf} from '@/core/feedback/messageOf'
 import {addressAt} from '@/features/followups/checkin/checkinEvidence'
 import type {RecordingLocation} from '@/features/voice/voiceService'
-import {currentPosition} from '@/platform/position'
+import {currentPosition} from '@/platform/device/position'
 
 /** Null when the position is refused or can't be had. Never fails. */
 export async function captureLocation(): Promise<RecordingLocation | null> {

@@ -15,7 +15,7 @@ import {voiceRecorder} from './voiceRecorder'
 
 jest.mock('@/platform/updates/restart', () => ({restart: jest.fn()}))
 jest.mock('@/platform/updates/overTheAir', () => ({overTheAir: {fetchUpdate: async () => undefined}}))
-jest.mock('@/platform/position', () => ({currentPosition: async () => null}))
+jest.mock('@/platform/device/position', () => ({currentPosition: async () => null}))
 jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
 
 /** The subtitles' socket, which never opens. */

@@ -9,7 +9,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useRecorderStore, type RecorderState} from '@/features/voice/recorder/useRecorderStore'
 import {voiceRecorder} from '@/features/voice/recorder/voiceRecorder'
-import {openAppSettings} from '@/platform/appSettings'
+import {openAppSettings} from '@/platform/device/appSettings'
 
 interface Exits {
   onClose: () => void

@@ -1,4 +1,4 @@
-import {registerTestHandle} from './crmTest'
+import {registerTestHandle} from '../crmTest'
 
 const KEY = 'pushToken'
 const token = () => sessionStorage.getItem(KEY) ?? ''
