@@ -1,13 +1,14 @@
 import {Hono} from 'hono'
 import {signedIn, type Env} from '../access'
 import {ok, Refusal} from '../answers'
+import {partnershipFields} from '../dispatch/partnershipFields'
 import {followupFields} from '../followups/followupFields'
 import {salesFields} from '../sales/salesFields'
 import type {World} from '../world'
 import {fieldDefinitions, type FieldDefinition} from './fieldDefinitions'
 import {countries, provinces} from './regions'
 
-const definitions: Record<string, FieldDefinition[]> = {...fieldDefinitions, ...salesFields}
+const definitions: Record<string, FieldDefinition[]> = {...fieldDefinitions, ...salesFields, partnerships: partnershipFields}
 
 export const fieldConfigRoutes = (world: World) =>
   new Hono<Env>()
