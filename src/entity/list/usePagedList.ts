@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
+import {ApiError} from '@/core/http/ApiError'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {useDeletions} from './deletions'
 
@@ -11,6 +12,8 @@ export interface Page<Row> {
 interface LoadedPage<Row> extends Page<Row> {
   /** How many more entries the page had, which were no rows. */
   dropped?: number
+  /** The server left out some of what matches. */
+  truncated?: boolean
 }
 
 export interface PagedListOptions {
@@ -45,6 +48,10 @@ export interface PagedListState<Row> extends Page<Row> {
 }
 
 export interface ChangeablePagedList<Row> extends PagedListState<Row> {
+  /** The HTTP status of `error`, if it has one. */
+  errorStatus?: number
+  /** As the last page that came said. */
+  truncated?: boolean
   /**
    * Shows every row as `change` gives it at once, and takes only that back if `saving` fails; tells whether it held.
    * No load that was sent before its end undoes it. `change` returns a row that it doesn't concern as it is.
@@ -72,6 +79,8 @@ interface Held<Row> extends Page<Row> {
   deleted: number
   hasMore: boolean
   error: string | null
+  errorStatus?: number
+  truncated?: boolean
   /** Changes that the server hasn't answered yet: they lie over the rows. */
   unsaved: RowChange<Row>[]
   /** Changes that were saved while a load was on its way, whose answer may not know of them. */
@@ -96,8 +105,8 @@ export function usePagedList<Row extends {id: string}>(
   let list = held
   if (held.query !== queryText) {
     const next = {...startOf<Row>(identity, queryText), unsaved: held.identity === identity ? held.unsaved : []}
-    const {items, total, shownQuery} = held
-    list = keepRows && held.identity === identity ? {...next, items, total, shownQuery} : next
+    const {items, total, truncated, shownQuery} = held
+    list = keepRows && held.identity === identity ? {...next, items, total, truncated, shownQuery} : next
     setHeld(list)
   }
 
@@ -120,6 +129,7 @@ export function usePagedList<Row extends {id: string}>(
   const start = (kind: Load['kind'], page: number) => (list: Held<Row>) => ({
     ...list,
     error: null,
+    errorStatus: undefined,
     // After a failure nobody knows where the list ends.
     hasMore: list.hasMore || list.error !== null,
     running: {kind, page},
@@ -140,6 +150,8 @@ export function usePagedList<Row extends {id: string}>(
     loadingMore: isRunning('more'),
     hasMore: list.hasMore,
     error: list.error,
+    errorStatus: list.errorStatus,
+    truncated: list.truncated,
     shownQuery: list.shownQuery,
     refresh: () => setHeld(start('refresh', FIRST_PAGE)),
     loadMore: () => setHeld(list => (list.running || !list.hasMore ? list : startMore(list))),
@@ -176,7 +188,7 @@ function withChangeEnded<Row>(list: Held<Row>, change: RowChange<Row>, isSaved: 
 function withPage<Row extends {id: string}>(
   list: Held<Row>,
   {kind, page}: Load,
-  {items, total, dropped = 0}: LoadedPage<Row>,
+  {items, total, dropped = 0, truncated}: LoadedPage<Row>,
   pageSize: number,
   endsAtTotal: boolean,
 ): Held<Row> {
@@ -194,6 +206,7 @@ function withPage<Row extends {id: string}>(
     items: isNext ? withoutRepeats(list.items, rows) : rows,
     missed: [],
     total,
+    truncated,
     page,
     received,
     deleted: 0,
@@ -222,6 +235,7 @@ function withoutRepeats<Row extends {id: string}>(rows: Row[], next: Row[]): Row
 /** A further page that failed leaves the rows; without a first page there are none. */
 function withFailure<Row>(list: Held<Row>, {kind}: Load, reason: unknown): Held<Row> {
   const error = (reason instanceof Error && reason.message) || 'error'
-  const failed = {...list, running: null, shownQuery: list.query, error, hasMore: false}
-  return kind === 'more' ? failed : {...failed, items: [], total: 0}
+  const errorStatus = reason instanceof ApiError ? reason.status : undefined
+  const failed = {...list, running: null, shownQuery: list.query, error, errorStatus, hasMore: false}
+  return kind === 'more' ? failed : {...failed, items: [], total: 0, truncated: false}
 }

@@ -1,8 +1,112 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
+import {givenParams} from '@/core/http/givenParams'
+import {fieldsIn, hasId, listIn, pageIn, recordsIn, withTexts} from '@/core/http/listIn'
+import {path} from '@/core/http/path'
+import type {LocalizedLabel} from '@/core/language/label'
+import type {
+  ApprovalAttachment,
+  ApprovalChainNode,
+  ApprovalEntityType,
+  ApprovalRequest,
+  ApprovalTimelineEntry,
+} from './approvals/approvalRequest'
+
+export type ApprovalTab = 'pending' | 'handled' | 'submitted' | 'all'
+
+export interface ApprovalListQuery {
+  tab: ApprovalTab
+  keyword?: string
+  page?: number
+  pageSize?: number
+}
+
+export interface ApprovalDecision {
+  comment?: string
+  attachments?: ApprovalAttachment[]
+  /** The level that the approver saw; the server answers 409 once the request has left it. */
+  expectedNodeIndex: number
+}
+
+/** With none of these the vote was taken, and the level waits for others. */
+export interface ApprovalDecisionResult {
+  /** The same decision had been recorded before. */
+  idempotentReplay?: boolean
+  finished?: 'approved' | 'rejected' | null
+  nodeAdvanced?: boolean
+}
+
+/** What submitting a record would lead to. */
+export interface ApprovalPreview {
+  willIntercept?: boolean
+  hasPending?: boolean
+  /** The rule that applies cannot take the submission. */
+  blocked?: {message?: string | null} | null
+  rule?: {name?: LocalizedLabel | null} | null
+  chain: ApprovalChainNode[]
+}
+
+interface ApprovalSubject {
+  entityType: ApprovalEntityType
+  entityId: string
+}
+
+const chainIn = (chain: unknown) =>
+  listIn(chain, withTexts<ApprovalChainNode>()).map((node, index) => ({
+    ...node,
+    nodeIndex: Number.isInteger(node.nodeIndex) ? node.nodeIndex : index,
+  }))
+
+const whole = (request: ApprovalRequest): ApprovalRequest => ({
+  ...request,
+  currentNodeIndex: Number(request.currentNodeIndex) || 0,
+  chain: chainIn(request.chain),
+  timeline: listIn(request.timeline, withTexts<ApprovalTimelineEntry>()),
+})
+
+export async function listApprovalRequests(query: ApprovalListQuery) {
+  const data = answerData(await apiClient.get('/approvals/requests', {params: givenParams({...query})}))
+  const page = pageIn<ApprovalRequest>(data)
+  return {...page, records: page.records.map(whole), keywordTruncated: Boolean(fieldsIn(data).keywordTruncated)}
+}
 
 /** How many approval requests wait for the signed-in person. */
 export async function getApprovalPendingCount(): Promise<number> {
   const answer = await apiClient.get('/approvals/requests/count')
   return Number(answerData<{pending?: unknown}>(answer)?.pending) || 0
+}
+
+export async function getApprovalRequest(id: string) {
+  const request = answerData<ApprovalRequest>(await apiClient.get(path`/approvals/requests/${id}`))
+  return request && hasId(request) ? whole(request) : null
+}
+
+/** A record's requests, open and past, in the server's order. */
+export async function getApprovalsByEntity(entityType: ApprovalEntityType, entityId: string) {
+  const answer = await apiClient.get('/approvals/requests/by-entity', {params: {entityType, entityId}})
+  return recordsIn<ApprovalRequest>(answerData(answer)).map(whole)
+}
+
+export async function getApprovalStats({tab}: {tab: ApprovalTab}): Promise<{timeoutHours?: number}> {
+  const {timeoutHours} = fieldsIn(answerData(await apiClient.get('/approvals/requests/stats', {params: {tab}})))
+  return typeof timeoutHours === 'number' ? {timeoutHours} : {}
+}
+
+export const approveRequest = async (id: string, body: ApprovalDecision) =>
+  answerData<ApprovalDecisionResult>(await apiClient.post(path`/approvals/requests/${id}/approve`, body))
+
+export const rejectRequest = async (id: string, body: ApprovalDecision) =>
+  answerData<ApprovalDecisionResult>(await apiClient.post(path`/approvals/requests/${id}/reject`, body))
+
+export async function previewApproval(body: ApprovalSubject & {amount: number | null}): Promise<ApprovalPreview | null> {
+  const preview = answerData<ApprovalPreview>(await apiClient.post('/approvals/preview', body))
+  return preview ? {...preview, chain: chainIn(preview.chain)} : null
+}
+
+export async function submitApprovalForEntity(body: ApprovalSubject & {reason?: string; attachments?: ApprovalAttachment[]}) {
+  await apiClient.post('/approvals/requests', body)
+}
+
+export async function withdrawApprovalRequest(id: string, reason?: string) {
+  await apiClient.post(path`/approvals/requests/${id}/withdraw`, reason ? {reason} : {})
 }
