@@ -17,7 +17,10 @@ import {salesReportRoutes} from './dashboard/salesReports'
 import {contentIdentityRoutes, dashboardRoutes} from './dashboard/dashboard'
 import {pinnedInsightRoutes} from './dashboard/pinnedInsights'
 import {providerDashboardRoutes} from './dashboard/providerDashboard'
+import {dispatchRoutes, opportunityDispatchRoutes} from './dispatch/dispatches'
+import {myDispatchRoutes} from './dispatch/myDispatches'
 import {partnershipRoutes} from './dispatch/partnerships'
+import {addSampleDispatches} from './dispatch/sampleDispatches'
 import {fieldConfigRoutes} from './entity/fieldConfig'
 import {shareRoutes} from './entity/share'
 import {tagRoutes} from './entity/tagRoutes'
@@ -76,6 +79,7 @@ export interface SampleServer {
 /** A small real server over sample data of its own: one function from request to answer. */
 export function createSampleServer({now = Date.now}: SampleServerOptions = {}): SampleServer {
   const world = createWorld(now)
+  addSampleDispatches(world)
   const live = createLiveTranscription(world)
   const {control, watch} = createControl(world, live)
   const answerOnce = createIdempotency()
@@ -127,6 +131,9 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/appointments', appointmentRoutes(world))
     .route('/provider/:providerId/partnerships', partnershipRoutes(world))
     .route('/customers/:id/profile/ai-fields', aiFieldRoutes(world))
+    .route('/provider/:providerId/dispatches', dispatchRoutes(world))
+    .route('/my-dispatches', myDispatchRoutes(world))
+    .route('/', opportunityDispatchRoutes(world))
     .route('/voice/recordings', recordingRoutes(world))
     .route('/inbox', inboxRoutes(world))
     .route('/inbox', inboxTranslationRoutes(world))

@@ -1,5 +1,6 @@
 import {createContacts} from './customers/contactRecords'
 import {createCustomers} from './customers/customerRecords'
+import type {Dispatch} from './dispatch/dispatchRecords'
 import {createPartnerships} from './dispatch/partnershipRecords'
 import {createOperationLog} from './entity/operationLog'
 import {createFiles} from './entity/storedFiles'
@@ -96,6 +97,8 @@ export function createWorld(clock: () => number) {
       (({customers, leads, opportunities, quotes, contracts, orders}) as Record<string, OwnedRecord[]>)[entity],
     conversations: createConversations(customers, namedLeads, now()),
     commentThreads: createCommentThreads(customers, namedLeads, now()),
+    /** Filled by `addSampleDispatches`, as they bring customers and follow-ups of their own. */
+    dispatches: [] as Dispatch[],
     appointments: createAppointments(customers, now()),
     partnerships: createPartnerships(),
     files: createFiles(),

@@ -12,7 +12,7 @@ const VISITS = [
   {screens: ['login', 'register'], person: null},
   {screens: ['dispatch', 'partners'], person: 'omar'},
   {screens: ['voice-confirm'], list: '/voice/recordings'},
-  {screens: ['my-dispatch'], person: 'linh'},
+  {screens: ['my-dispatch'], person: 'linh', list: '/my-dispatches'},
   {screens: ['schedule-id'], list: '/appointments'},
   {screens: ['approvals', 'whatsapp-channels'], person: 'sara'},
   {screens: ['whatsapp-id', 'whatsapp-card'], list: '/inbox/conversations?tab=mine&platform=whatsapp'},

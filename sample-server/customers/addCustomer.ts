@@ -3,16 +3,14 @@ import type {Session} from '../sessions'
 import type {World} from '../world'
 import type {Customer} from './customerRecords'
 
-/** Stores a new customer, from a form or from a lead, under the next number. */
-export function addCustomer(world: World, session: Session, values: Partial<Customer>): Customer {
-  const serial = ++world.serials.customers
-  const now = new Date(world.now()).toISOString()
-  const customer: Customer = {
+export function blankCustomer(serial: number, workspaceId: string, ownerId: string | null, createdAt: number): Customer {
+  const now = new Date(createdAt).toISOString()
+  return {
     id: `c${10_000 + serial}`,
-    workspaceId: session.workspace.id,
+    workspaceId,
     customerNo: `KH-${String(serial).padStart(5, '0')}`,
     status: 'chuxiang',
-    ownerId: session.person.id,
+    ownerId,
     metadata: {},
     addressText: null,
     latitude: null,
@@ -30,8 +28,12 @@ export function addCustomer(world: World, session: Session, values: Partial<Cust
     publicSeaDeptId: null,
     updatedByImport: false,
     dispatched: false,
-    ...values,
   }
+}
+
+/** Stores a new customer, from a form or from a lead, under the next number. */
+export function addCustomer(world: World, session: Session, values: Partial<Customer>): Customer {
+  const customer = {...blankCustomer(++world.serials.customers, session.workspace.id, session.person.id, world.now()), ...values}
   world.customers.push(customer)
   changeRecord(world, session, 'customers', customer, 'create')
   return customer

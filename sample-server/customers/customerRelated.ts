@@ -11,9 +11,11 @@ const of = <Entry extends {customerId: string | null}>(records: Entry[], custome
 
 /** What belongs to a customer; whoever may see the customer may see it. */
 export function customerRelatedRoutes(world: World) {
-  const {opportunities, quotes, contracts, orders, contacts, payments, revisits} = world
+  const {opportunities, quotes, contracts, orders, contacts, payments, revisits, dispatches} = world
   /** The kinds that the summary counts. */
-  const counted: Record<string, {customerId: string | null}[]> = {opportunities, quotes, contracts, orders, contacts, payments, revisits}
+  const counted: Record<string, {customerId: string | null}[]> = {
+    dispatches, opportunities, quotes, contracts, orders, contacts, payments, revisits,
+  }
 
   return new Hono<Env>()
     .get('/contacts', signedIn(world), c => {

@@ -1,6 +1,7 @@
 import {Hono, type Context} from 'hono'
 import {reachedRecord, signedIn, type Env} from '../access'
 import {bodyOf, ok, Refusal, requiredTexts, type Fields} from '../answers'
+import {dispatchBehind, reportFollowup} from '../dispatch/dispatchRecords'
 import {fieldDefinitions, systemStages} from '../entity/fieldDefinitions'
 import {changeRecord} from '../entity/operationLog'
 import {checkedStatus} from '../leads/leadFields'
@@ -79,7 +80,9 @@ function proofIn(world: World, {checkin, checkinId}: Fields, session: Session, e
 export function addFollowup(world: World, c: Context<Env>, body: Fields, notesLimit = NOTES_LIMIT) {
   const session = c.get('session')
   const {entityType, entityId} = requiredTexts(body, 'entityType', 'entityId')
-  const record = reachedRecord(world, c, entityType, entityId, 'update')
+  // Following up a dispatched customer needs no right to change customers.
+  const dispatch = dispatchBehind(world, entityId)
+  const record = reachedRecord(world, c, entityType, entityId, dispatch ? 'read' : 'update')
   const values = valuesIn(body, entityType, notesLimit)
   const stage = stageIn(body, entityType, statusOf(record))
   const checkin = proofIn(world, body, session, entityType, record)
@@ -94,6 +97,7 @@ export function addFollowup(world: World, c: Context<Env>, body: Fields, notesLi
     checkinId: checkin?.id ?? null,
   }
   world.followups.unshift(followup)
+  if (dispatch) reportFollowup(dispatch, followup)
   carryOver(world, session, record, followup, stage)
   const proof = checkin && {checkin: {id: checkin.id, addressMissing: isAddressMissing(record)}}
   return {...followupView(world, session, followup), ...proof}

@@ -34,6 +34,7 @@ export function opportunityRoutes(world: World) {
       customer: customer ? {id: customer.id, deletedAt: null, metadata: customer.metadata} : null,
       owner: world.ownerOf(opportunity),
       creator: world.ownerOf({...opportunity, ownerId: creatorId}),
+      dispatchSummary: {totalCount: world.dispatches.filter(({opportunityId}) => opportunityId === opportunity.id).length},
       tags: world.tags.filter(tag => tagIds.includes(tag.id)),
     }
   }
