@@ -33,6 +33,8 @@ export interface PagedListProps<Row> {
   skeletons?: number
   /** Stands for the first page in place of those cards. */
   skeleton?: ReactElement
+  /** Scrolls with the rows, and stays as it is when the query changes: an input in it keeps its focus. */
+  header?: ReactElement
   rowStyle?: StyleProp<ViewStyle>
   /** What else the list needs: its `ref`, who hears it scroll. */
   listProps?: Partial<DvListProps<Row>['listProps']>
@@ -40,13 +42,13 @@ export interface PagedListProps<Row> {
 
 /** The rows of `usePagedList` with all that can stand in their place; it fills the room below a page's header. */
 export function PagedList<Row extends KnownRow>(props: PagedListProps<Row>) {
-  const {list, renderRow, texts, emptyIcon, skeletons, skeleton, rowStyle = styles.row, listProps} = props
+  const {list, renderRow, texts, emptyIcon, skeletons, skeleton, header, rowStyle = styles.row, listProps} = props
   const insets = usePageInsets(false)
   const isFirstPageComing = list.loading || list.refreshing
   return (
     <DvList
-      // Other rows begin at their top.
-      key={list.shownQuery}
+      // Other rows begin at their top, where whoever uses a header already is.
+      key={header ? undefined : list.shownQuery}
       onRefresh={list.refresh}
       refreshing={list.refreshing}
       rowStyle={rowStyle}
@@ -54,6 +56,7 @@ export function PagedList<Row extends KnownRow>(props: PagedListProps<Row>) {
         data: list.items,
         keyExtractor,
         renderItem: ({item, index}) => renderRow(item, index),
+        ...(header && {ListHeaderComponent: header, ...KEEPS_FOCUS}),
         ListEmptyComponent: isFirstPageComing ? (
           (skeleton ?? <ListSkeleton count={skeletons} />)
         ) : (
@@ -71,6 +74,9 @@ export function PagedList<Row extends KnownRow>(props: PagedListProps<Row>) {
 
 // A browser lays out a column of boxes five times as fast when it isn't flexible.
 const STACKED = Platform.OS === 'web' ? ({display: 'block'} as unknown as ViewStyle) : null
+
+// A browser takes every scrolling for a drag, also that of a list which has become shorter.
+const KEEPS_FOCUS = Platform.OS === 'web' ? ({keyboardDismissMode: 'none'} as const) : null
 
 /** A record, or a row of `groupRows`. */
 type KnownRow = {id: string} | {key: string}

@@ -28,17 +28,19 @@ export interface RecordPageProps<Shown> extends PageProps, Notices {
   skeleton?: readonly number[]
   /** A reload only hides the body, so that an upload in it goes on; otherwise the body starts afresh. */
   keepBody?: boolean
+  /** The bar also stays during a reload, and after one that failed. */
+  keepBar?: boolean
   /** The body. It scrolls by itself: plain sections go into a `PageScroll`. */
   children: (record: Shown) => ReactNode
 }
 
 /** The page of one record. Title and `sheets` are there in every state; body and `bottomBar` only with the record. */
 export function RecordPage<Shown>(props: RecordPageProps<Shown>) {
-  const {record, skeleton, keepBody, failedTitle, notFound, noAccess, children, bottomBar, ...page} = props
+  const {record, skeleton, keepBody, keepBar, failedTitle, notFound, noAccess, children, bottomBar, ...page} = props
   const {data, error, loading} = record
   const ready = Boolean(data) && !loading && !error
   return (
-    <PageFrame {...page} bottomBar={ready && bottomBar}>
+    <PageFrame {...page} bottomBar={(keepBar ? Boolean(data) : ready) && bottomBar}>
       {loading && <Waiting skeleton={skeleton} />}
       {!loading && !ready && <Notice error={error} onRetry={record.reload} {...{failedTitle, notFound, noAccess}} />}
       {data && (ready || keepBody) ? (

@@ -1,0 +1,18 @@
+import {getLabel} from '@/core/language/getLabel'
+import type {RuntimeTranslate} from '@/core/language/i18n'
+import {pickMetadataField} from '@/features/customers/customerMetadata'
+import type {DispatchRecord, DispatchRegion, DispatchSubject} from './dispatchService'
+
+export const pickCustomerName = (metadata: DispatchSubject['metadata']) =>
+  pickMetadataField(metadata, ['name', 'fullName', 'customerName', 'contactName']) ?? ''
+
+export const pickRegionName = (region: DispatchRegion | null | undefined, language: string) =>
+  getLabel({zh: region?.nameZh, en: region?.nameEn}, language) || region?.code || ''
+
+export const pickPartnerName = ({partnership}: DispatchRecord) => partnership?.companyName || partnership?.tenant?.name || ''
+
+/** These events have the texts of the counters. */
+const COUNTED_EVENTS = ['dispatched', 'accepted', 'rejected']
+
+export const eventLabel = (type: string, text: RuntimeTranslate) =>
+  text(`dispatches.${COUNTED_EVENTS.includes(type) ? 'stats' : 'eventTypes'}.${type}`, type)
