@@ -36,6 +36,9 @@ export function pageWith<Entry>(value: unknown, isEntry: Guard<Entry>): RecordPa
   return {records, total: Number(total) || 0, dropped: Array.isArray(sent) ? sent.length - records.length : 0}
 }
 
+/** A page as `usePagedList` takes it. */
+export const asItems = <Entry>({records, ...counts}: RecordPage<Entry>) => ({items: records, ...counts})
+
 /** For taking an answer apart, whatever it is: `const {tenants} = fieldsIn(data)`. */
 export const fieldsIn = (value: unknown): Record<string, unknown> => (isObject(value) ? value : {})
 

@@ -2,7 +2,7 @@ import {answerDataOrBody} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {hasId} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
-import {documentIn, listDocuments, type SalesDocument, type SalesDocumentListQuery} from './salesDocument'
+import {documentIn, documentLister, type SalesDocument} from './salesDocument'
 
 export interface ContractRecord extends SalesDocument {
   contractNo?: string | null
@@ -31,7 +31,7 @@ export interface ContractInput {
 
 const contractIn = documentIn<ContractRecord>
 
-export const listContracts = (query: SalesDocumentListQuery = {}) => listDocuments<ContractRecord>('contracts', query)
+export const listContracts = documentLister<ContractRecord>('contracts')
 
 export const getContract = async (id: string) => (id ? contractIn(await apiClient.get(path`/contracts/${id}`)) : null)
 

@@ -3,7 +3,7 @@ import {apiClient} from '@/core/http/apiClient'
 import {IDEMPOTENCY_HEADER, newIdempotencyKey} from '@/core/http/idempotency'
 import {fieldsIn, listIn, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
-import {documentIn, listDocuments, type QuoteItem, type SalesDocument, type SalesDocumentListQuery} from './salesDocument'
+import {documentIn, documentLister, type QuoteItem, type SalesDocument} from './salesDocument'
 
 export interface OrderRecord extends SalesDocument {
   orderNo?: string | null
@@ -42,7 +42,7 @@ const orderIn = documentIn<OrderRecord>
 
 const once = (key: string) => ({headers: {[IDEMPOTENCY_HEADER]: key}})
 
-export const listOrders = (query: SalesDocumentListQuery = {}) => listDocuments<OrderRecord>('orders', query)
+export const listOrders = documentLister<OrderRecord>('orders')
 
 export const getOrder = async (id: string) => (id ? orderIn(await apiClient.get(path`/orders/${id}`)) : null)
 

@@ -2,7 +2,7 @@ import {answerDataOrBody} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {fieldsIn, isText} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
-import {documentIn, listDocuments, type QuoteItem, type SalesDocument, type SalesDocumentListQuery} from './salesDocument'
+import {documentIn, documentLister, type QuoteItem, type SalesDocument} from './salesDocument'
 
 export interface QuoteRecord extends SalesDocument {
   quoteNo?: string | null
@@ -27,7 +27,7 @@ export interface QuoteInput {
 
 const quoteIn = documentIn<QuoteRecord>
 
-export const listQuotes = (query: SalesDocumentListQuery = {}) => listDocuments<QuoteRecord>('quotes', query)
+export const listQuotes = documentLister<QuoteRecord>('quotes')
 
 export const getQuote = async (id: string) => (id ? quoteIn(await apiClient.get(path`/quotes/${id}`)) : null)
 

@@ -64,13 +64,14 @@ const buildListQuery = (entity: SalesEntity, query: SalesDocumentListQuery) =>
     pageSize: query.pageSize || undefined,
   })
 
-export async function listDocuments<Entry extends SalesDocument>(
-  entity: SalesEntity,
-  query: SalesDocumentListQuery,
-): Promise<RecordPage<Entry>> {
-  const answer = await apiClient.get(`/${entity}`, {params: buildListQuery(entity, query)})
-  const page = pageIn<WithWholeCustomer<Entry>>(answerDataOrBody(answer))
-  return {...page, records: page.records.map(withCustomerRef<Entry>)}
+export type DocumentLister<Entry> = (query?: SalesDocumentListQuery) => Promise<RecordPage<Entry>>
+
+export function documentLister<Entry extends SalesDocument>(entity: SalesEntity): DocumentLister<Entry> {
+  return async (query = {}) => {
+    const answer = await apiClient.get(`/${entity}`, {params: buildListQuery(entity, query)})
+    const page = pageIn<WithWholeCustomer<Entry>>(answerDataOrBody(answer))
+    return {...page, records: page.records.map(withCustomerRef<Entry>)}
+  }
 }
 
 /** Null when the answer holds no document, which a success may do too. */

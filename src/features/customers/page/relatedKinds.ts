@@ -14,10 +14,10 @@ import {
 import {listOpportunities, type OpportunityRecord} from '@/features/opportunities/opportunityService'
 import {resolveOpportunityStageLabel} from '@/features/opportunities/stage/opportunityStage'
 import {fetchOpportunityStageOptions} from '@/features/opportunities/stage/useOpportunityStageOptions'
-import type {ContractRecord} from '@/features/sales/contractService'
-import type {OrderRecord} from '@/features/sales/orderService'
-import type {QuoteRecord} from '@/features/sales/quoteService'
-import {listDocuments, type SalesDocument, type SalesEntity} from '@/features/sales/salesDocument'
+import {listContracts} from '@/features/sales/contractService'
+import {listOrders} from '@/features/sales/orderService'
+import {listQuotes} from '@/features/sales/quoteService'
+import type {DocumentLister, SalesDocument, SalesEntity} from '@/features/sales/salesDocument'
 import {listAppointments, type AppointmentRecord} from '@/features/schedule/appointmentService'
 
 /** What a record of any kind becomes on the customer's page. */
@@ -57,9 +57,9 @@ const RELATED_KINDS = {
     details: ({stage, amount}) => [stage, amount],
     route: id => ({pathname: '/opportunities/[id]', params: {id}}),
   }),
-  quotes: documentKind<QuoteRecord>('quotes', ({quoteNo}) => [quoteNo]),
-  orders: documentKind<OrderRecord>('orders', ({orderNo}) => [orderNo]),
-  contracts: documentKind<ContractRecord>('contracts', ({title, contractNo}) => [title, contractNo]),
+  quotes: documentKind('quotes', listQuotes, ({quoteNo}) => [quoteNo]),
+  orders: documentKind('orders', listOrders, ({orderNo}) => [orderNo]),
+  contracts: documentKind('contracts', listContracts, ({title, contractNo}) => [title, contractNo]),
   contacts: loaderOf<CustomerContact>({
     load: pagedHere(listCustomerContacts),
     titles: ({name}) => [name],
@@ -110,9 +110,13 @@ function loaderOf<Entry extends RelatedRecord>({load, titles, details, route}: K
   }
 }
 
-function documentKind<Entry extends SalesDocument>(entity: SalesEntity, titles: Kind<Entry>['titles']) {
+function documentKind<Entry extends SalesDocument>(
+  entity: SalesEntity,
+  load: DocumentLister<Entry>,
+  titles: Kind<Entry>['titles'],
+) {
   return loaderOf<Entry>({
-    load: query => listDocuments<Entry>(entity, query),
+    load,
     titles,
     details: ({status, totalAmount}, named) => [named(`${entity}.status`, status), totalAmount],
     route: id => ({pathname: `/${entity}/[id]`, params: {id}}),

@@ -1,16 +1,18 @@
 import {useState, type ReactElement, type ReactNode} from 'react'
+import {asItems} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {useDebouncedSearch} from '@/design/lists/useDebouncedSearch'
 import {PageFrame} from '@/design/pages/PageFrame'
 import {PagedList} from '@/entity/list/PagedList'
+import {usePagedList} from '@/entity/list/usePagedList'
 import {openDocument} from '@/features/sales/openDocument'
-import {DOCUMENT_ICONS, type SalesDocument, type SalesEntity} from '@/features/sales/salesDocument'
+import {DOCUMENT_ICONS, type DocumentLister, type SalesDocument, type SalesEntity} from '@/features/sales/salesDocument'
 import {useModuleNavBack} from '@/shell/navigation/useModuleNavBack'
 import {DocumentListHeader} from './DocumentListHeader'
-import {useDocumentList} from './useDocumentList'
 
 interface DocumentListPageProps<Entry> {
   entity: SalesEntity
+  load: DocumentLister<Entry>
   renderCard: (document: Entry) => ReactElement
   /** What the More button opens; without it there is none. */
   menu?: {openMenu: () => void; sheet: ReactNode}
@@ -22,13 +24,16 @@ function queryOfTab(tab: string) {
 }
 
 /** The quotes, contracts or orders that a person may see, by status. */
-export function DocumentListPage<Entry extends SalesDocument>({entity, renderCard, menu}: DocumentListPageProps<Entry>) {
+export function DocumentListPage<Entry extends SalesDocument>(props: DocumentListPageProps<Entry>) {
+  const {entity, load, renderCard, menu} = props
   const t = useT()
   const back = useModuleNavBack()
   const {search, debouncedSearch, onSearchChange} = useDebouncedSearch()
   const [tab, setTab] = useState('all')
   const [tagIds, setTagIds] = useState<string[]>([])
-  const list = useDocumentList<Entry>(entity, {...queryOfTab(tab), tagIds, search: debouncedSearch})
+  const query = {...queryOfTab(tab), tagIds, search: debouncedSearch}
+  const loadPage = (page: number, pageSize: number) => load({...query, page, pageSize}).then(asItems)
+  const list = usePagedList<Entry>([entity, query], loadPage, {entity, keepRows: true})
   const title = t(`${entity}.title`)
 
   return (

@@ -1,7 +1,7 @@
-import type {OrderRecord} from '@/features/sales/orderService'
+import {listOrders} from '@/features/sales/orderService'
 import {OrderCard} from './DocumentCards'
 import {DocumentListPage} from './DocumentListPage'
 
 export function OrdersScreen() {
-  return <DocumentListPage<OrderRecord> entity="orders" renderCard={order => <OrderCard data={order} />} />
+  return <DocumentListPage entity="orders" load={listOrders} renderCard={order => <OrderCard data={order} />} />
 }

@@ -1,7 +1,7 @@
-import type {QuoteRecord} from '@/features/sales/quoteService'
+import {listQuotes} from '@/features/sales/quoteService'
 import {QuoteCard} from './DocumentCards'
 import {DocumentListPage} from './DocumentListPage'
 
 export function QuotesScreen() {
-  return <DocumentListPage<QuoteRecord> entity="quotes" renderCard={quote => <QuoteCard data={quote} />} />
+  return <DocumentListPage entity="quotes" load={listQuotes} renderCard={quote => <QuoteCard data={quote} />} />
 }
