@@ -4,6 +4,7 @@ import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, pageIn, recordsIn, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {EntityCardData} from '@/entity/card/entityCardData'
+import {tagParams} from '@/entity/tags/tagParams'
 import type {TagRecord} from '@/entity/tags/tags'
 import type {CustomerListFilter, CustomerQuickFilter} from '@/features/customers/filter/customerFilter'
 import type {Metadata} from './customerMetadata'
@@ -72,8 +73,7 @@ export function buildQuery(query: CustomerListQuery, scope: CustomerListScope): 
     lastFollowedAtMax: query.lastFollowedAtMax,
     regions: regions?.length && JSON.stringify(regions),
     filters: Object.keys(dynamicFilters ?? {}).length > 0 && JSON.stringify(dynamicFilters),
-    untagged: untagged && 'true',
-    tagIds: !untagged && tagIds?.join(','),
+    ...tagParams({untagged, tagIds}),
     scope: isMine && 'my',
     filterType: isMine && query.atRisk && 'atRisk',
     ownerId: !isPool && query.ownerId,

@@ -1,5 +1,6 @@
 import {givenParams} from '@/core/http/givenParams'
 import type {DatePreset} from '@/entity/filters/DaysFilter'
+import {tagParams} from '@/entity/tags/tagParams'
 import type {CustomerListScope} from '@/features/customers/customerService'
 
 export const LEAD_SOURCES = ['website', 'whatsapp', 'referral', 'campaign', 'other'] as const
@@ -40,8 +41,7 @@ const inEveryScope = (query: LeadListQuery) => ({
   createdAtMax: query.createdAtTo,
   scoreMin: query.scoreMin,
   scoreMax: query.scoreMax,
-  untagged: query.untagged && 'true',
-  tagIds: !query.untagged && query.tagIds?.join(','),
+  ...tagParams(query),
   page: query.page || undefined,
   pageSize: query.pageSize || undefined,
 })

@@ -5,6 +5,7 @@ import type {HttpAnswer} from '@/core/http/httpTransport'
 import {hasId, pageIn, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {DateRangeValue} from '@/design/dates/dateRange'
+import {tagParams} from '@/entity/tags/tagParams'
 import type {TagRecord} from '@/entity/tags/tags'
 import {withCustomerRef, type CustomerRef, type WithWholeCustomer} from '@/features/customers/customerRef'
 import {createFollowup, type FollowupInput} from '@/features/followups/followupService'
@@ -70,8 +71,7 @@ const buildListQuery = (filter: OpportunityListFilter) =>
     createdAtMax: filter.createdAtTo,
     lastFollowedAtMin: filter.lastFollowedAtFrom,
     lastFollowedAtMax: filter.lastFollowedAtTo,
-    untagged: filter.untagged && 'true',
-    tagIds: !filter.untagged && filter.tagIds?.join(','),
+    ...tagParams(filter),
     sort: filter.sort,
     order: filter.order,
     page: filter.page || undefined,

@@ -3,6 +3,7 @@ import {apiClient} from '@/core/http/apiClient'
 import {givenParams} from '@/core/http/givenParams'
 import type {HttpAnswer} from '@/core/http/httpTransport'
 import {hasId, pageIn, type RecordPage} from '@/core/http/listIn'
+import {tagParams} from '@/entity/tags/tagParams'
 import type {TagRecord} from '@/entity/tags/tags'
 import {withCustomerRef, type CustomerRef, type WithWholeCustomer} from '@/features/customers/customerRef'
 
@@ -56,8 +57,7 @@ const buildListQuery = (entity: SalesEntity, query: SalesDocumentListQuery) =>
     status: query.status,
     assigneeId: entity === 'quotes' && query.assigneeId,
     keyword: query.search,
-    untagged: query.untagged && 'true',
-    tagIds: !query.untagged && query.tagIds?.join(','),
+    ...tagParams(query),
     sort: query.sort,
     order: query.order,
     page: query.page || undefined,
