@@ -5,18 +5,18 @@ import {useT} from '@/core/language/useT'
 import {useOpening} from '@/design/sheets/useOpening'
 
 /** A form's saving. Why it failed stands in `submitError` until the next try or the next `opening`. */
-export function useFormSave<Stored>(
+export function useFormSave<Stored, Args extends unknown[]>(
   opening: boolean | string,
   scope: string,
-  store: () => Promise<Stored>,
+  store: (...args: Args) => Promise<Stored>,
   onStored: (stored: Stored) => void,
 ) {
   const t = useT()
   const [submitError, setSubmitError] = useState<string | null>(null)
   useOpening(opening, () => setSubmitError(null))
-  const [send, saving] = useAction(scope, () => {
+  const [send, saving] = useAction(scope, (...args: Args) => {
     setSubmitError(null)
-    return store().then(onStored, error => setSubmitError(messageOf(error) || t('errors.unknown')))
+    return store(...args).then(onStored, error => setSubmitError(messageOf(error) || t('errors.unknown')))
   })
   return {send, saving, submitError}
 }

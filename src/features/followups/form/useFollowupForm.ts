@@ -1,12 +1,11 @@
-import {useEffect, useEffectEvent, useState} from 'react'
-import {messageOf} from '@/core/feedback/messageOf'
+import {useEffect, useEffectEvent} from 'react'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {showConfirm, type ConfirmOptions} from '@/design/sheets/confirmSheet'
 import {useOpening} from '@/design/sheets/useOpening'
+import {useFormSave} from '@/entity/form/useFormSave'
 import {isCheckinRequiredMethod} from '@/features/followups/checkin/checkinService'
 import {promptSetCheckinAddressIfMissing} from '@/features/followups/checkin/promptSetCheckinAddressIfMissing'
 import {useFieldCheckin} from '@/features/followups/checkin/useFieldCheckin'
@@ -46,7 +45,6 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   const config = useFollowupFieldConfig(entityType, visible)
   const draft = useFollowupDraft(kind, config.fields, statusRow)
   const {scrollRef, registerField, scrollToFirstError} = useScrollToError()
-  const [submitError, setSubmitError] = useState<string | null>(null)
 
   const hasCheckins = useAuthStore(state => state.user?.features?.fieldCheckinEnabled === true)
   const isNewVisit = visible && !followup && isCheckinRequiredMethod(draft.own.method)
@@ -57,10 +55,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   const lacksProof = needsCapture && !capture.isComplete
 
   const opening = visible && `${entityId}/${followup?.id}`
-  useOpening(opening, () => {
-    draft.reset(followup)
-    setSubmitError(null)
-  })
+  useOpening(opening, () => draft.reset(followup))
   // A store can't be changed while drawing, so the capture goes as an opening ends.
   const dropCapture = useEffectEvent(() => capture.reset())
   useEffect(() => () => dropCapture(), [opening])
@@ -80,10 +75,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     promptSetCheckinAddressIfMissing(created ? created.checkin : null, t, onSuccess)
   }
 
-  const [send, saving] = useAction(`${entityType}.followup.save`, (id: string) => {
-    setSubmitError(null)
-    return store(id).then(finish, error => setSubmitError(messageOf(error) || t('errors.unknown')))
-  })
+  const {send, saving, submitError} = useFormSave(opening, `${entityType}.followup.save`, store, finish)
 
   function askAndSend(id: string) {
     const question = questionBefore?.(draft.toSend())
