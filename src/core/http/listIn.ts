@@ -16,6 +16,10 @@ export function listIn<Entry>(value: unknown, isEntry: Guard<Entry>): Entry[] {
   return Array.isArray(value) ? value.filter(isEntry) : []
 }
 
+export const textIn = (value: unknown) => (isText(value) ? value : '')
+
+export const textOrNull = (value: unknown) => (isText(value) ? value : null)
+
 export const textsIn = (value: unknown) => listIn(value, isText)
 
 /** The entries that have an id, and a text in each of `fields`: `recordsIn<Hit>(data, 'title')`. */

@@ -1,3 +1,4 @@
+import {twoDigits} from '@/core/language/dateOnly'
 import type {Language} from '@/core/language/i18n'
 import {intlLocaleOf} from '@/core/language/format'
 import type {WheelItem} from './WheelPicker'
@@ -8,7 +9,6 @@ export type Wheel = (typeof WHEELS)[number]
 /** What the wheels stand on, in the device's zone; months count from 1. */
 export type WheelTime = Record<Wheel, number>
 
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 const daysIn = ({year, month}: WheelTime) => new Date(year, month, 0).getDate()
 
 /** Without a zone the text is local time; a day alone would else be read as midnight UTC. */

@@ -1,10 +1,8 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
-import {fieldsIn, isText, listIn, textsIn, withTexts} from '@/core/http/listIn'
+import {fieldsIn, isText, listIn, textIn, textOrNull, textsIn, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 
-const textIn = (value: unknown) => (isText(value) ? value : '')
-const textOrNull = (value: unknown) => (isText(value) ? value : null)
 const entriesIn = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 const asTrimmedText = (value: unknown) => String(value ?? '').trim()
 

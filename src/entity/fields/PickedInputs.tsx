@@ -9,11 +9,12 @@ import {TriggerRow} from '@/design/inputs/TriggerRow'
 import {tokens} from '@/design/theme/tokens'
 import {CustomerCountryPickerSheet} from '@/entity/pickers/CustomerCountryPickerSheet'
 import {CustomerOptionSheet} from '@/entity/pickers/CustomerOptionSheet'
-import {CustomerRegionPickerSheet, type RegionValue} from '@/entity/pickers/CustomerRegionPickerSheet'
+import {CustomerRegionPickerSheet} from '@/entity/pickers/CustomerRegionPickerSheet'
 import {FollowupMemberSheet, type MemberEntry} from '@/entity/pickers/FollowupMemberSheet'
 import type {FieldOption} from './fieldConfigService'
 import {asText, type InputProps} from './inputProps'
 import {labelText} from './labelText'
+import type {RegionValue} from './regionValue'
 
 type OptionInputProps = InputProps & {options: readonly FieldOption[]}
 

@@ -1,10 +1,8 @@
-import {fieldsIn, isText} from '@/core/http/listIn'
+import {fieldsIn, isText, textIn} from '@/core/http/listIn'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import type {FieldValues} from './matchesVisibility'
 
 const emptyRegion = {country: '', province: '', city: '', address: ''}
-
-const textIn = (value: unknown) => (isText(value) ? value : '')
 
 export const addressOf = (region: unknown) => textIn(fieldsIn(region).address)
 

@@ -1,4 +1,3 @@
-import type {LocalizedLabel} from '@/core/language/label'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {PickSheetFrame} from '@/design/picking/PickSheetFrame'
@@ -6,20 +5,9 @@ import {SheetHeaderButton} from '@/design/sheets/SheetHeaderButton'
 import {useColors} from '@/design/theme/useColors'
 import type {RegionOption} from '@/entity/fields/addressService'
 import {labelText} from '@/entity/fields/labelText'
+import {regionValueOf, type RegionValue} from '@/entity/fields/regionValue'
 import {RegionList} from './RegionList'
 import {useRegionTrail} from './useRegionTrail'
-
-/** A level that is not chosen has the empty text for its code and null for its label. */
-export interface RegionValue {
-  country: string
-  countryLabel: LocalizedLabel | null
-  province: string
-  provinceLabel: LocalizedLabel | null
-  city: string
-  cityLabel: LocalizedLabel | null
-  /** Street, building and so on. */
-  address?: string
-}
 
 interface CustomerRegionPickerSheetProps {
   visible: boolean
@@ -27,15 +15,6 @@ interface CustomerRegionPickerSheetProps {
   onClose: () => void
   onChange: (value: RegionValue) => void
 }
-
-export const regionValueOf = ([country, province, city]: readonly RegionOption[]): RegionValue => ({
-  country: country?.value ?? '',
-  countryLabel: country?.label ?? null,
-  province: province?.value ?? '',
-  provinceLabel: province?.label ?? null,
-  city: city?.value ?? '',
-  cityLabel: city?.label ?? null,
-})
 
 /** The region of a form. A tap goes deeper wherever it can; whatever else the value holds outlasts a pick. */
 export function CustomerRegionPickerSheet({visible, value, onClose, onChange}: CustomerRegionPickerSheetProps) {

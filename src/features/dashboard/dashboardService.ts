@@ -1,6 +1,6 @@
 import {answerDataOrBody} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
-import {fieldsIn, isText, listIn, recordsIn} from '@/core/http/listIn'
+import {fieldsIn, listIn, recordsIn, textIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {LocalizedLabel} from '@/core/language/label'
 import type {UserOption} from '@/entity/pickers/userOptionService'
@@ -78,7 +78,7 @@ const rowsIn = <Row>(value: unknown) => listIn(value, (entry): entry is Row => f
 
 async function readTrend(address: string, query: DashboardQuery): Promise<DashboardTrend> {
   const points = rowsIn<DashboardTrend['points'][number]>(fieldsIn(await read(address, query)).points)
-  return {points: points.map(point => ({...point, date: isText(point.date) ? point.date : ''}))}
+  return {points: points.map(point => ({...point, date: textIn(point.date)}))}
 }
 
 async function readFunnel(address: string, query: DashboardQuery): Promise<DashboardFunnel> {

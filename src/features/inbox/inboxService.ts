@@ -1,5 +1,5 @@
 import {apiClient} from '@/core/http/apiClient'
-import {fieldsIn, listIn, recordsIn, textsIn, withTexts} from '@/core/http/listIn'
+import {fieldsIn, listIn, recordsIn, textIn, textsIn, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {UserOption} from '@/entity/pickers/userOptionService'
 import {unwrap} from './unwrap'
@@ -98,7 +98,7 @@ export async function translateInboxMessages(request: {source: InboxSource; mess
   const data = fieldsIn(unwrap(await apiClient.post('/inbox/messages/translate', request, options)))
   return {
     records: listIn(data.records, withTexts<TranslationRecord>('messageId')),
-    targetLang: textOf(data.targetLang),
+    targetLang: textIn(data.targetLang),
     maxLength: Number(data.maxLength) || 0,
   }
 }
@@ -111,7 +111,7 @@ export async function listInboxQuickReplies(q?: string) {
 export async function getConversationCustomerLang({conversationId, source}: {conversationId: string; source: InboxSource}) {
   const address = path`/inbox/conversations/${conversationId}/customer-lang`
   const data = fieldsIn(unwrap(await apiClient.get(address, {params: {source}, _silent: true})))
-  return {customerLang: textOf(data.customerLang) || null, targetLang: textOf(data.targetLang)}
+  return {customerLang: textIn(data.customerLang) || null, targetLang: textIn(data.targetLang)}
 }
 
 /** Without a `targetLang` the server takes the customer's language. */
@@ -127,5 +127,3 @@ export function cursorPageIn<Row extends {id: string}>(data: unknown): CursorPag
 
 const withoutEmpty = (params: Record<string, string | null | undefined>) =>
   Object.fromEntries(Object.entries(params).filter(([, value]) => value))
-
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '')

@@ -1,6 +1,6 @@
 import {answerDataOrBody} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
-import {fieldsIn, isText} from '@/core/http/listIn'
+import {fieldsIn, textIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import {documentIn, documentLister, type QuoteItem, type SalesDocument} from './salesDocument'
 
@@ -44,7 +44,7 @@ export async function deleteQuote(id: string) {
 /** `url` is empty when the answer holds none. */
 export async function getQuoteShareLink(id: string): Promise<{url: string}> {
   const {url} = fieldsIn(answerDataOrBody(await apiClient.get(path`/quotes/${id}/share-link`)))
-  return {url: isText(url) ? url : ''}
+  return {url: textIn(url)}
 }
 
 export const getQuoteStats = async () => answerDataOrBody<{total: number}>(await apiClient.get('/quotes/stats')) ?? {total: 0}

@@ -1,6 +1,6 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
-import {fieldsIn, hasId, isText, listIn, pageIn, withTexts} from '@/core/http/listIn'
+import {fieldsIn, hasId, isText, listIn, pageIn, textIn, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 
 export const APPOINTMENT_TYPES = ['meeting', 'task'] as const
@@ -149,5 +149,5 @@ const appointmentOf = (sent: AppointmentRecord): AppointmentRecord => ({
 function flattenCustomer(customer: unknown) {
   const {id, metadata} = fieldsIn(customer)
   const {name} = fieldsIn(metadata)
-  return hasId(customer) ? {id: String(id), name: isText(name) ? name : ''} : null
+  return hasId(customer) ? {id: String(id), name: textIn(name)} : null
 }

@@ -1,4 +1,4 @@
-import {buildSummaryPreview, joinSummary, resolveLabel} from './recordingTexts'
+import {buildSummaryPreview, joinSummary} from './recordingTexts'
 
 const x = (length: number) => 'x'.repeat(length)
 const section = (heading: string, detail: string) => ({heading, points: [{detail}, {title: 'more'}]})
@@ -18,8 +18,4 @@ test.each([
 test('a summary brackets its labels and drops empty blocks', () => {
   const blocks = [{label: ' Needs ', body: 'Two units '}, {label: '', body: ' '}, {label: '', body: 'Call'}]
   expect(joinSummary(blocks)).toBe('【Needs】\nTwo units\n\nCall')
-})
-
-test('a label falls back to any text that it has', () => {
-  expect(resolveLabel({en: '', vi: 'Tên'}, 'zh')).toBe('Tên')
 })

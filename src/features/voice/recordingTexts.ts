@@ -1,4 +1,3 @@
-import {textInFirstOf} from '@/core/language/getLabel'
 import type {TextKey} from '@/core/language/i18n'
 import type {RecordingResult, VoiceRecording} from './voiceService'
 
@@ -9,8 +8,6 @@ const STAGES: Record<string, number> = {pending: 1, processing: 2, ready: 4, con
 
 /** The active one of the four stages of processing; 4 is past the last, so that all show as done. */
 export const statusToStageIdx = (status = '') => STAGES[status] ?? 0
-
-export const resolveLabel = (label: unknown, language: string) => textInFirstOf([language, 'en', 'zh'], label)
 
 export const joinSummary = (blocks: {label: string; body: string}[]) =>
   blocks

@@ -1,5 +1,6 @@
 import {isText} from '@/core/http/listIn'
 import {getCities, getCountries, getProvinces, type RegionOption} from '@/entity/fields/addressService'
+import {regionValueOf} from '@/entity/fields/regionValue'
 import type {MapPick} from '@/maps/host/mapBridge'
 
 type PlaceNames = Pick<MapPick, 'country' | 'provinceName' | 'cityName' | 'districtName' | 'streetText'>
@@ -35,14 +36,7 @@ export async function resolveMapRegion(pick: PlaceNames) {
   const city = await findIn(province, getCities, pick.cityName)
   const district = normalize(pick.districtName) === normalize(pick.streetText) ? null : pick.districtName
   return {
-    region: {
-      country: country?.value ?? '',
-      countryLabel: country?.label ?? null,
-      province: province?.value ?? '',
-      provinceLabel: province?.label ?? null,
-      city: city?.value ?? '',
-      cityLabel: city?.label ?? null,
-    },
+    region: regionValueOf([country, province, city]),
     detailAddress: [pick.streetText?.trim(), district?.trim()].filter(Boolean).join(', '),
   }
 }

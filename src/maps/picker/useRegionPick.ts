@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {fieldsIn, isText} from '@/core/http/listIn'
+import {fieldsIn, textIn} from '@/core/http/listIn'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
 import type {PendingGeocode} from '@/entity/form/pendingGeocode'
 import {addressOf} from '@/entity/form/recordMetadata'
@@ -46,7 +46,7 @@ export function useRegionPick(form: PickableForm) {
     resolvingKey: confirmed?.key ?? null,
     picker: {
       visible: fieldKey !== null,
-      initial: {address: addressOf(value), country: isText(country) ? country : '', lat: point?.latitude, lng: point?.longitude},
+      initial: {address: addressOf(value), country: textIn(country), lat: point?.latitude, lng: point?.longitude},
       onClose: () => setFieldKey(null),
       onConfirm(pick: MapPick) {
         setFieldKey(null)

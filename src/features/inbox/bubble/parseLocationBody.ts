@@ -1,4 +1,4 @@
-import {fieldsIn, isText} from '@/core/http/listIn'
+import {fieldsIn, textIn} from '@/core/http/listIn'
 
 export interface SentPlace {
   name: string
@@ -10,7 +10,7 @@ export interface SentPlace {
 export function parseLocationBody(body: string | null | undefined): SentPlace {
   const {latitude: lat, longitude: lng, name, address} = fieldsIn(readJson(body ?? '{}'))
   const usable = isCoordinate(lat) && isCoordinate(lng) && (lat !== 0 || lng !== 0)
-  return {name: isText(name) ? name : '', address: isText(address) ? address : '', point: usable ? {lat, lng} : null}
+  return {name: textIn(name), address: textIn(address), point: usable ? {lat, lng} : null}
 }
 
 const isCoordinate = (value: unknown): value is number => Number.isFinite(value)

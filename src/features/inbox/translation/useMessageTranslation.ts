@@ -56,5 +56,3 @@ export function useMessageTranslation(source: InboxSource, canTranslate = defaul
 
   return {entries, pending, autoTranslate, maxLength, canTranslate, translateOne, translatePending, setAutoTranslate, reset}
 }
-
-export type MessageTranslation = ReturnType<typeof useMessageTranslation>

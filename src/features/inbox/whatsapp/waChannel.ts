@@ -1,4 +1,4 @@
-import {isText} from '@/core/http/listIn'
+import {textOrNull} from '@/core/http/listIn'
 import type {ChatChannel} from '../chat/chatChannel'
 import {waMediaStorageKey} from '../waMedia'
 import {
@@ -10,8 +10,6 @@ import {
   type WaConversation,
   type WaMessage,
 } from '../whatsappService'
-
-const textOrNull = (value: unknown) => (isText(value) ? value : null)
 
 const mediaOf = ({mediaUrl, mediaMimeType, mediaFileName, mediaSize}: WaMessage) =>
   mediaUrl

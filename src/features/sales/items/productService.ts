@@ -1,7 +1,7 @@
 import {answerDataOrBody} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {givenParams} from '@/core/http/givenParams'
-import {fieldsIn, isText, pageWith, withTexts} from '@/core/http/listIn'
+import {fieldsIn, pageWith, textOrNull, withTexts} from '@/core/http/listIn'
 import {readNumber} from '@/design/inputs/readNumber'
 
 export interface ProductRecord {
@@ -25,7 +25,6 @@ export interface ProductFilter {
 const buildProductQuery = ({keyword, category, isActive, page, pageSize}: ProductFilter) =>
   givenParams({keyword, category, isActive: isActive?.toString(), page: page || undefined, pageSize: pageSize || undefined})
 
-const textOrNull = (value: unknown) => (isText(value) ? value : null)
 const toNumberOrNull = (value: unknown) => readNumber(String(value)) ?? null
 
 function mapProduct(product: unknown): ProductRecord {

@@ -1,4 +1,5 @@
 import {Pressable, StyleSheet, View} from 'react-native'
+import {twoDigits} from '@/core/language/dateOnly'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
@@ -11,7 +12,6 @@ const MIN_BLOCK_HEIGHT = 24
 const LINE_HEIGHT = 16
 const HOURS = Array.from({length: 25}, (_, hour) => hour)
 
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 const clockOf = (hours: number) => `${twoDigits(Math.floor(hours))}:${twoDigits(Math.round((hours % 1) * 60))}`
 
 interface HourGridProps {

@@ -1,4 +1,4 @@
-import {fieldsIn} from '@/core/http/listIn'
+import {fieldsIn, textIn} from '@/core/http/listIn'
 
 /** What one speaker said in a row. */
 export interface TranscriptSegment {
@@ -25,7 +25,7 @@ export function segmentOf(item: unknown): TranscriptSegment {
   const {speaker, text, start} = fieldsIn(item)
   return {
     speaker: typeof speaker === 'number' ? speaker : null,
-    text: typeof text === 'string' ? text : '',
+    text: textIn(text),
     startSec: typeof start === 'number' ? start : 0,
   }
 }

@@ -1,6 +1,6 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
-import {fieldsIn, isText} from '@/core/http/listIn'
+import {fieldsIn, textOrNull} from '@/core/http/listIn'
 import {membershipsIn, type TenantMembership} from '@/core/identity/currentUser'
 
 export interface MyTenants {
@@ -13,5 +13,5 @@ export interface MyTenants {
 export async function fetchMyTenants(): Promise<MyTenants> {
   const answer = await apiClient.get('/auth/my-tenants', {_silent: true})
   const {tenants, currentTenantId} = fieldsIn(answerData(answer))
-  return {tenants: membershipsIn(tenants), currentTenantId: isText(currentTenantId) ? currentTenantId : null}
+  return {tenants: membershipsIn(tenants), currentTenantId: textOrNull(currentTenantId)}
 }
