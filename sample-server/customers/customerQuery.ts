@@ -1,11 +1,11 @@
 import {Refusal} from '../answers'
+import {DAY} from '../durations'
 import {dayIn, isWithinDays, matches} from '../matching'
 import type {Customer} from './customerRecords'
 import {liesInDepartment} from './departments'
 
 export type Query = Record<string, string | undefined>
 
-const DAY = 86_400_000
 const QUIET_DAYS = 14
 /** Of the quiet customers, those whom a to-do on the home screen counts. */
 const OVERDUE_DAYS = 49

@@ -1,3 +1,4 @@
+import {DAY} from '../durations'
 import {createContact, type CultureName} from '../entity/contacts'
 import {customerStages} from '../entity/fieldDefinitions'
 import {abroad, cityOf, dubai, regionValue, saigon, settledAt, type Place} from '../entity/places'
@@ -60,8 +61,6 @@ const books: [workspaceId: string, ownerId: string | null, count: number][] = [
   ['ws-falcon', 'u-yusuf', 24],
   ['ws-mekong', 'u-linh', 6],
 ]
-
-const DAY = 86_400_000
 
 export function createCustomers(now: number): Customer[] {
   let serial = 0

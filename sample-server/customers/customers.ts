@@ -1,6 +1,7 @@
 import {Hono, type Context} from 'hono'
 import {permitted, reachOf, signedIn, type Env} from '../access'
 import {bodyOf, ok, pageOf, Refusal, refuseOldVersion, requiredTexts, textList, type Fields} from '../answers'
+import {DAY} from '../durations'
 import {fieldDefinitions} from '../entity/fieldDefinitions'
 import {changeRecord} from '../entity/operationLog'
 import {isSamePhone} from '../matching'
@@ -11,8 +12,6 @@ import {isQuiet, phonesOf, quietDays, selectCustomers} from './customerQuery'
 import type {Customer} from './customerRecords'
 import {departments} from './departments'
 import {findCustomer} from './findCustomer'
-
-const DAY = 86_400_000
 
 /** After how many days a stage counts as stalled, and the text that says so. */
 const patience: Record<string, [days: number, templateKey: string]> = {

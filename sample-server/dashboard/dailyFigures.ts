@@ -1,10 +1,10 @@
 import type {Context} from 'hono'
 import type {Env} from '../access'
 import {Refusal} from '../answers'
+import {DAY} from '../durations'
 import {createRandom, type Random} from '../random'
 import type {World} from '../world'
 
-const DAY_MS = 86_400_000
 const DAYS_KEPT = 400
 const LONGEST_RANGE = 366
 
@@ -21,15 +21,15 @@ export function askedDays(world: World, c: Context<Env>) {
     return time
   }
   const end = asked('endDate', today)
-  const start = asked('startDate', end - 29 * DAY_MS)
-  if (end < start || end - start >= LONGEST_RANGE * DAY_MS) throw new Refusal(422, 'invalid', {fields: 'endDate'})
+  const start = asked('startDate', end - 29 * DAY)
+  if (end < start || end - start >= LONGEST_RANGE * DAY) throw new Refusal(422, 'invalid', {fields: 'endDate'})
 
-  const length = Math.max(0, (Math.min(end, today) - start) / DAY_MS + 1)
+  const length = Math.max(0, (Math.min(end, today) - start) / DAY + 1)
   const daysFrom = (first: number) =>
-    Array.from({length}, (_, index) => first + index * DAY_MS)
-      .filter(time => today - time < DAYS_KEPT * DAY_MS)
+    Array.from({length}, (_, index) => first + index * DAY)
+      .filter(time => today - time < DAYS_KEPT * DAY)
       .map(dayAt)
-  return {days: daysFrom(start), before: daysFrom(start - length * DAY_MS)}
+  return {days: daysFrom(start), before: daysFrom(start - length * DAY)}
 }
 
 /** The dice of one row of figures: what names the row decides them, so it is the same at every start. */

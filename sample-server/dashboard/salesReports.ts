@@ -2,11 +2,11 @@ import {Hono, type Context} from 'hono'
 import {signedIn, type Env} from '../access'
 import {ok, Refusal} from '../answers'
 import {nameOf} from '../customers/customerQuery'
+import {DAY} from '../durations'
 import {label} from '../label'
 import {createRandom, type Random} from '../random'
 import type {World} from '../world'
 
-const DAY = 86_400_000
 const LISTED_DAYS = 75
 /** Places in the list of dates, the latest being 0. */
 const WITHOUT_REPORT = 2

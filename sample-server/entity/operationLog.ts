@@ -1,4 +1,5 @@
 import {FULL_CUSTOMER_ID, type Customer} from '../customers/customerRecords'
+import {HOUR} from '../durations'
 import type {Lead} from '../leads/leadRecords'
 import type {Opportunity} from '../opportunities/opportunityRecords'
 import type {Session} from '../sessions'
@@ -16,8 +17,6 @@ export interface LogEntry {
   operator?: {name: string}
   createdAt: string
 }
-
-const HOUR = 3_600_000
 
 /** Gives a record new values and writes to its log which of them differ: the way of every change that a person makes. */
 export function changeRecord<Changed extends OwnedRecord>(

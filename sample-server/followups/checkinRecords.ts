@@ -1,4 +1,5 @@
 import {FULL_CUSTOMER_ID, type Customer} from '../customers/customerRecords'
+import {DAY, MINUTE} from '../durations'
 import {SITE_PHOTO} from '../entity/storedFiles'
 import type {Lead} from '../leads/leadRecords'
 import {createRandom} from '../random'
@@ -17,9 +18,6 @@ export interface Checkin {
   addressText: string | null
   photoOssKey: string | null
 }
-
-const MINUTE = 60_000
-const DAY = 86_400_000
 
 const visitors: [workspaceId: string, userId: string, count: number][] = [
   ['ws-marina', 'u-layla', 18],

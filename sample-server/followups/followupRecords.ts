@@ -1,4 +1,5 @@
 import {FULL_CUSTOMER_ID, type Customer} from '../customers/customerRecords'
+import {DAY} from '../durations'
 import {KITCHEN_OFFER, SITE_PHOTO} from '../entity/storedFiles'
 import type {Lead} from '../leads/leadRecords'
 import type {Opportunity} from '../opportunities/opportunityRecords'
@@ -23,7 +24,6 @@ export interface Followup {
   checkinId: string | null
 }
 
-const DAY = 86_400_000
 const LANGUAGES = ['en', 'zh', 'vi', 'ar'] as const
 
 /** The customer with 45 follow-ups; every other record has its last one. */

@@ -1,11 +1,11 @@
 import {Hono} from 'hono'
 import {reachedRecord, signedIn, type Env} from '../access'
 import {bodyOf, ok, requiredTexts} from '../answers'
+import {DAY} from '../durations'
 import {label} from '../label'
 import {languageOf} from '../messages'
 import type {World} from '../world'
 
-const DAY = 86_400_000
 const MOST_POINTS = 3
 const REFUSING = /not interested|no interest|无意向|不需要|không quan tâm|غير مهتم/i
 const KEEN = /quot|offer|price|visit|报价|giá|سعر/i

@@ -1,5 +1,6 @@
 import {nameOf} from '../customers/customerQuery'
 import type {Customer} from '../customers/customerRecords'
+import {HOUR} from '../durations'
 import {label, type Label} from '../label'
 import type {Lead} from '../leads/leadRecords'
 import type {Opportunity} from '../opportunities/opportunityRecords'
@@ -30,8 +31,6 @@ interface Records {
 }
 
 type Draft = Pick<Notification, 'type' | 'title' | 'content'> & {entityType?: string; entityId?: string; link?: string}
-
-const HOUR = 3_600_000
 
 /** What has happened lately to the records of each person. */
 export function createNotifications({people, ...records}: Records, now: number): Notification[] {

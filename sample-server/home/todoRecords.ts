@@ -1,5 +1,6 @@
 import {isQuiet, nameOf} from '../customers/customerQuery'
 import type {Customer} from '../customers/customerRecords'
+import {MINUTE} from '../durations'
 import {selectLeads} from '../leads/leadQuery'
 import type {Lead} from '../leads/leadRecords'
 import type {Person} from '../people'
@@ -104,8 +105,6 @@ const fullDay = (quiet: Customer[], active: Customer[], leads: Lead[], leadsDue:
 ]
 
 const NEW_DISPATCH = {entityType: 'dispatch', entityId: 'd5001', title: 'DP-5001', subtitle: 'Falcon Field Services'}
-
-const MINUTE = 60_000
 
 interface TodoSources {
   people: Person[]

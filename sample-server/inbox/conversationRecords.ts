@@ -1,4 +1,5 @@
 import type {Customer} from '../customers/customerRecords'
+import {HOUR, MINUTE} from '../durations'
 import {createContact, type CultureName} from '../entity/contacts'
 import type {Lead} from '../leads/leadRecords'
 import type {Language} from '../messages'
@@ -6,9 +7,6 @@ import {createRandom} from '../random'
 import {createMessage, PLATFORMS, type Conversation, type Message} from './conversation'
 import {EVERY_KIND_OF_MESSAGE} from './everyKindOfMessage'
 import {QUESTIONS, REPLIES} from './phrases'
-
-const MINUTE = 60_000
-const HOUR = 60 * MINUTE
 
 interface Sample extends Partial<Omit<Conversation, 'messages' | 'notes'>> {
   id: string

@@ -1,9 +1,8 @@
 import type {Query} from '../customers/customerQuery'
+import {DAY} from '../durations'
 import {dayIn, isWithinDays, matches} from '../matching'
 import {isTerminal} from './leadFields'
 import type {Lead} from './leadRecords'
-
-const DAY = 86_400_000
 
 export const leadMatches = ({leadNo, metadata}: Lead, keyword: string) =>
   matches(keyword, [leadNo, metadata.name, metadata.company, metadata.email], [metadata.phone])

@@ -1,3 +1,4 @@
+import {DAY} from '../durations'
 import {createContact, type CultureName} from '../entity/contacts'
 import {abroad, dubai, saigon, settledAt} from '../entity/places'
 import {dayIn} from '../matching'
@@ -27,8 +28,6 @@ export interface Lead {
   releasedToPublicSeaAt: string | null
   version: number
 }
-
-const DAY = 86_400_000
 
 const books: [workspaceId: string, ownerId: string | null, cultures: CultureName[]][] = [
   ['ws-marina', 'u-layla', ['gulf', 'arabic', 'expatriate', 'chinese', 'gulf', 'vietnamese', 'arabic', 'expatriate']],

@@ -1,12 +1,10 @@
+import {DAY, HOUR} from '../durations'
 import {createContact, type CultureName} from '../entity/contacts'
 import {tags} from '../entity/tags'
 import {dayIn} from '../matching'
 import {createRandom, type Random} from '../random'
 import {isTerminal} from './leadFields'
 import {blankLead, withPlace, type Lead} from './leadRecords'
-
-const HOUR = 3_600_000
-const DAY = 24 * HOUR
 
 /** How many open leads each has in all; null is the public sea. Every owner has terminal ones beside them. */
 const books: [workspaceId: string, ownerId: string | null, open: number][] = [

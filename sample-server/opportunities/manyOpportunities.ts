@@ -1,13 +1,11 @@
 import {nameOf} from '../customers/customerQuery'
 import type {Customer} from '../customers/customerRecords'
+import {DAY, HOUR} from '../durations'
 import {tags} from '../entity/tags'
 import type {Lead} from '../leads/leadRecords'
 import {createRandom} from '../random'
 import {blankOpportunity, withContract, type Opportunity} from './opportunityRecords'
 import {stagesOf} from './opportunityStages'
-
-const HOUR = 3_600_000
-const DAY = 24 * HOUR
 
 /** How many each has in all, and how many of their first customers are left with what they have. */
 const books: [workspaceId: string, ownerId: string, count: number, spared: number][] = [

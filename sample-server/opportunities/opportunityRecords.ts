@@ -1,4 +1,5 @@
 import type {Customer} from '../customers/customerRecords'
+import {DAY} from '../durations'
 import {createRandom} from '../random'
 import {KNOWN_STAGES} from './opportunityStages'
 
@@ -52,8 +53,6 @@ export const withContract = (opportunity: Opportunity): Opportunity =>
   opportunity.stage === 'won'
     ? {...opportunity, closedAmount: Math.round(Number(opportunity.amount) * 0.95), contractNo: `HT-${opportunity.oppNo.slice(3)}`}
     : opportunity
-
-const DAY = 86_400_000
 
 const projects: Record<string, string[]> = {
   'ws-marina': [

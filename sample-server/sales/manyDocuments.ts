@@ -1,5 +1,6 @@
 import {nameOf} from '../customers/customerQuery'
 import {FULL_CUSTOMER_ID, type Customer} from '../customers/customerRecords'
+import {DAY, HOUR} from '../durations'
 import {KITCHEN_OFFER, ROOM_SIZES, SITE_PHOTO} from '../entity/storedFiles'
 import type {Lead} from '../leads/leadRecords'
 import {createRandom, type Random} from '../random'
@@ -7,9 +8,6 @@ import {products} from './products'
 import {blankContract, blankOrder, blankQuote, MOVES} from './salesDocument'
 import type {Contract, Item, Order, Origin, Quote, SalesEntity} from './salesDocument'
 import {USUAL_TERMS} from './salesFields'
-
-const HOUR = 3_600_000
-const DAY = 24 * HOUR
 
 /** How many each has, and how many of their first customers are left without. */
 const books = [

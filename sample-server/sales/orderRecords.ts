@@ -1,9 +1,8 @@
 import type {Customer} from '../customers/customerRecords'
+import {DAY} from '../durations'
 import type {Opportunity} from '../opportunities/opportunityRecords'
 import {createRandom} from '../random'
 import {blankOrder, type Order} from './salesDocument'
-
-const DAY = 86_400_000
 
 /** One order for each project, by a neighbour of its customer in the same owner's book. */
 export function createOrders(customers: Customer[], opportunities: Opportunity[], now: number): Order[] {

@@ -1,4 +1,5 @@
 import {FULL_CUSTOMER_ID} from '../customers/customerRecords'
+import {DAY} from '../durations'
 import {createRandom} from '../random'
 import type {Order} from './salesDocument'
 
@@ -16,8 +17,6 @@ export interface Payment {
   paidAt: string | null
   createdAt: string
 }
-
-const DAY = 86_400_000
 
 export const blankPayment = (serial: number, customerId: string, createdAt: string): Payment => ({
   id: `p${7000 + serial}`,

@@ -1,4 +1,5 @@
 import {FULL_CUSTOMER_ID, type Customer} from '../customers/customerRecords'
+import {DAY} from '../durations'
 import {dayIn} from '../matching'
 
 export const TYPES = ['meeting', 'task'] as const
@@ -89,8 +90,6 @@ const WITH_PARTNER: Row = ['meeting', 'Installation standards briefing', [1, '10
   customerId: null,
   partnershipId: 'partner-1',
 }]
-
-const DAY = 86_400_000
 
 /** Layla sees 45, two of them as open invitations; the last one, `a4046`, is Omar's with a partner. */
 export function createAppointments(customers: Customer[], now: number): Appointment[] {

@@ -1,4 +1,5 @@
 import {FULL_CUSTOMER_ID, type Customer} from '../customers/customerRecords'
+import {DAY} from '../durations'
 import {createRandom} from '../random'
 
 export const SATISFACTIONS = ['satisfied', 'neutral', 'unsatisfied'] as const
@@ -21,8 +22,6 @@ export interface Revisit {
   completedAt: string | null
   createdAt: string
 }
-
-const DAY = 86_400_000
 
 const NOTES = ['Happy with the drawings.', 'Asks for an earlier date.', 'Still comparing prices.'] as const
 

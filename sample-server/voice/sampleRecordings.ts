@@ -1,7 +1,6 @@
 import type {Customer} from '../customers/customerRecords'
+import {HOUR} from '../durations'
 import type {RecordingRecord} from './recordingRecords'
-
-const HOUR = 3_600_000
 
 /** What the AI makes of the talk that this server hears in any audio. */
 export const VISIT_SUMMARY = {

@@ -1,12 +1,11 @@
 import type {Customer} from '../../customers/customerRecords'
+import {HOUR, MINUTE} from '../../durations'
 import {createContact} from '../../entity/contacts'
 import type {Lead} from '../../leads/leadRecords'
 import {createRandom} from '../../random'
 import {QUESTIONS, REPLIES} from '../phrases'
 import {COMMENT_PLATFORMS, createComment, type Comment, type CommentThread, type Post, type ThreadEvent} from './commentThread'
 
-const MINUTE = 60_000
-const HOUR = 60 * MINUTE
 const STEP = 3 * MINUTE
 
 /** `under` is the number, from 1, of the comment that this one answers. */
