@@ -34,7 +34,6 @@ import {notificationRoutes} from './home/notifications'
 import {salesSummaryRoutes} from './home/salesSummary'
 import {searchRoutes} from './home/search'
 import {todoRoutes} from './home/todos'
-import {approvalCountRoutes} from './home/waiting'
 import {createIdempotency} from './idempotency'
 import {chatRoutes} from './inbox/chats'
 import {commentRoutes} from './inbox/comments/comments'
@@ -49,6 +48,7 @@ import {leadRoutes} from './leads/leads'
 import {checkinMapRoutes} from './maps/checkinMap'
 import {geoRoutes} from './maps/geo'
 import {languageOf, messageText} from './messages'
+import {approvalRoutes} from './sales/approvals/approvals'
 import {contractRoutes} from './sales/contracts'
 import {orderRoutes} from './sales/orders'
 import {productRoutes} from './sales/products'
@@ -126,7 +126,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/checkins', checkinRoutes(world))
     .route('/ai/followups/suggest', followupSuggestionRoutes(world))
     .route('/ai', followupSummaryRoutes(world))
-    .route('/approvals', approvalCountRoutes(world))
+    .route('/approvals', approvalRoutes(world))
     .route('/revisits', revisitRoutes(world))
     .route('/appointments', appointmentRoutes(world))
     .route('/provider/:providerId/partnerships', partnershipRoutes(world))

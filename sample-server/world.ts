@@ -16,6 +16,7 @@ import {createManyLeads} from './leads/manyLeads'
 import {createManyOpportunities} from './opportunities/manyOpportunities'
 import {createNamedOpportunities} from './opportunities/opportunityRecords'
 import {createCompanies, formerColleagues} from './people'
+import {createApprovalRequests} from './sales/approvals/sampleRequests'
 import {createManyDocuments} from './sales/manyDocuments'
 import {createOrders} from './sales/orderRecords'
 import {createPayments} from './sales/paymentRecords'
@@ -49,6 +50,7 @@ export function createWorld(clock: () => number) {
   const opportunities = [...projects, ...createManyOpportunities(projects, customers, namedLeads, now())]
   const namedOrders = createOrders(customers, projects, now())
   const {quotes, contracts, orders} = createManyDocuments(namedOrders, customers, namedLeads, now())
+  const payments = createPayments(orders, now())
 
   const colleaguesOf = (workspaceId: string) => [
     ...people.flatMap(({id, memberships}) => {
@@ -88,7 +90,8 @@ export function createWorld(clock: () => number) {
     contracts,
     orders,
     contacts: createContacts(customers),
-    payments: createPayments(orders, now()),
+    payments,
+    approvalRequests: createApprovalRequests({contracts, orders, payments}, now()),
     revisits: createRevisits(customers, now()),
     checkins: createCheckins(customers, namedLeads, now()),
     followups,

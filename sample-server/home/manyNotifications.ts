@@ -63,7 +63,7 @@ export function manyNotifications(customers: Customer[], ids: Record<string, str
       content: entityType && customer ? about(nameOf(customer) ?? customer.customerNo) : NO_TEXT,
       createdAt: new Date(now - minutesAgo(index) * 60_000).toISOString(),
       isRead: index % 4 !== 0,
-      link: isApproval ? `/approvals/requests/ar-${index}` : null,
+      link: isApproval ? `/approvals/requests/ar-${index % TYPES.length}` : null,
       entityType,
       entityId: entityIds[entityType ?? ''] ?? null,
     }

@@ -1,6 +1,7 @@
 import {permitted} from '../access'
 import {ok, Refusal} from '../answers'
 import type {World} from '../world'
+import {ruleFor} from './approvals/approvalRules'
 import {documentRoutes, findDocument, isDayOrNull, isNumber, isTextOrNull, originOf, viewOf} from './documentRoutes'
 import type {DocumentKind} from './documentRoutes'
 import {blankContract, blankOrder, type Contract, type Quote} from './salesDocument'
@@ -21,6 +22,16 @@ export function contractRoutes(world: World) {
       expireAt: isDayOrNull,
     },
     texts: ({contractNo, title}) => [contractNo, title],
+    guard({approvalStatus}) {
+      if (approvalStatus === 'pending') throw new Refusal(409, 'inApproval')
+    },
+    verify({id, workspaceId, status, totalAmount}) {
+      const arrives = status === 'pending_sign' && world.contracts.find(stored => stored.id === id)?.status !== status
+      const isApproved = world.approvalRequests.some(
+        request => request.entityId === id && request.status === 'approved' && request.amount === totalAmount,
+      )
+      if (arrives && !isApproved && ruleFor(workspaceId, 'contracts', totalAmount)) throw new Refusal(422, 'needsApproval')
+    },
     shown(contract) {
       const quote = quoteOf(contract)
       return {quote: quote ? {id: quote.id, quoteNo: quote.quoteNo} : null}

@@ -41,6 +41,8 @@ export interface DocumentKind<Entry extends SalesDocument> {
   shown?: (document: Entry) => Fields
   /** Refuses a document that mustn't be stored so. */
   verify?: (document: Entry) => void
+  /** Refuses to let a stored one be changed or deleted. */
+  guard?: (document: Entry) => void
   onDelete?: (document: Entry) => void
 }
 
@@ -132,6 +134,7 @@ export function documentRoutes<Entry extends SalesDocument>(world: World, kind: 
     .get('/:id', c => ok(c, view(find(c, 'read'))))
     .put('/:id', async c => {
       const document = find(c, 'update')
+      kind.guard?.(document)
       const body = await bodyOf(c)
       const status = String(body.status ?? document.status)
       if (status !== document.status && !MOVES[entity][document.status]?.includes(status)) throw new Refusal(409, 'statusMove')
@@ -141,6 +144,7 @@ export function documentRoutes<Entry extends SalesDocument>(world: World, kind: 
     })
     .delete('/:id', c => {
       const document = find(c, 'delete')
+      kind.guard?.(document)
       records.splice(records.indexOf(document), 1)
       kind.onDelete?.(document)
       return ok(c)

@@ -1,7 +1,9 @@
 import {bodyOf, ok} from '../answers'
 import type {World} from '../world'
+import {end} from './approvals/approvalRequest'
+import {ruleFor} from './approvals/approvalRules'
 import {checkedValues, documentRoutes, findDocument, isDayOrNull, isItems, isNumber, isTextOrNull} from './documentRoutes'
-import {blankPayment, type Payment} from './paymentRecords'
+import {blankPayment, countPayment, type Payment} from './paymentRecords'
 import {blankOrder, type Order} from './salesDocument'
 
 const PAYMENT_CHECKS = {
@@ -24,6 +26,9 @@ export function orderRoutes(world: World) {
     onDelete(order) {
       // The money has come all the same: it stays with the customer.
       for (const payment of paymentsOf(order)) payment.orderId = null
+      for (const request of world.approvalRequests) {
+        if (request.documentId === order.id && request.status === 'pending') end(request, 'invalidated', {personId: null, at: world.now()})
+      }
       for (const contract of world.contracts) if (contract.orderId === order.id) contract.orderId = null
     },
   })
@@ -34,7 +39,8 @@ export function orderRoutes(world: World) {
       const blank = blankPayment(world.payments.length + 1, order.customerId, new Date(world.now()).toISOString())
       const payment: Payment = {...blank, ...values, orderId: order.id}
       world.payments.push(payment)
-      order.paidAmount = Number((order.paidAmount + payment.amount).toPrecision(14))
+      if (ruleFor(order.workspaceId, 'payments', payment.amount)) payment.status = 'pending'
+      else countPayment(order, payment)
       return ok(c, payment)
     })
 }

@@ -31,7 +31,12 @@ export const blankPayment = (serial: number, customerId: string, createdAt: stri
   createdAt,
 })
 
-/** What has been paid on each order, two deposits, and on Layla's newest executing order two that don't count yet. */
+export function countPayment(order: Order, payment: Payment) {
+  payment.status = 'confirmed'
+  order.paidAmount = Number((order.paidAmount + payment.amount).toPrecision(14))
+}
+
+/** What has been paid on each order, two deposits, and on Layla's newest executing order three that don't count yet. */
 export function createPayments(orders: Order[], now: number): Payment[] {
   const random = createRandom(31)
   const deposits = [2500, 12_000].map((amount, i) => {
@@ -44,10 +49,7 @@ export function createPayments(orders: Order[], now: number): Payment[] {
     .filter(({ownerId, status}) => ownerId === 'u-layla' && status === 'executing')
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
     .slice(0, 1)
-    .flatMap(order => [
-      {...on(order, 500), status: 'pending', approvalStatus: 'pending'},
-      {...on(order, 250), status: 'pending'},
-    ])
+    .flatMap(order => [12_000, 10_000, 10_500].map(amount => ({...on(order, amount), status: 'pending'})))
   return [...deposits, ...counted, ...uncounted].map((payment, i) => ({
     ...blankPayment(i + 1, payment.customerId, payment.paidAt),
     ...payment,
