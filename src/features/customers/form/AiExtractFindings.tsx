@@ -35,8 +35,9 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
   const {extracted, conflicts, hints, explanation, multipleEntities} = result
 
   const fieldOf = (key: string) => fields.find(field => field.key === key)
-  const labelOf = (key: string) => labelText(fieldOf(key)?.label, language) || key
+  const getFieldLabel = (key: string) => labelText(fieldOf(key)?.label, language) || key
   const formatValue = (key: string, value: unknown) => valueInWords(fieldOf(key), value, language, SEPARATOR)
+  const formatRawValue = (value: unknown) => valueInWords(undefined, value, language, SEPARATOR)
   // A phone number or a Latin name keeps its own direction inside an Arabic line.
   const inLine = (text: string) => (isRTL ? `\u2068${text}\u2069` : text)
 
@@ -54,7 +55,7 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
         <View style={styles.fill}>
           <View style={styles.line}>
             <DvText numberOfLines={1} style={styles.fill}>
-              {labelOf(key)}
+              {getFieldLabel(key)}
             </DvText>
             <DvText size="xs" color={chosen ? 'brand' : 'tertiary'}>
               {t('aiExtract.conflictUseNew')}
@@ -74,15 +75,15 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
 
   const valueRow = (key: string) => (
     <CheckRow key={key} chosen={choice.keys.includes(key)} onPress={() => onChoose({...choice, keys: toggled(choice.keys, key)})}>
-      <LabelAndText label={labelOf(key)} text={formatValue(key, extracted[key])} />
+      <LabelAndText label={getFieldLabel(key)} text={formatValue(key, extracted[key])} />
     </CheckRow>
   )
 
   const hintRow = ({key, kind, rawValue}: AiExtractHint, index: number) => {
-    const raw = t('aiExtract.rawValueLabel') + inLine(valueInWords(undefined, rawValue, language, SEPARATOR))
+    const raw = t('aiExtract.rawValueLabel') + inLine(formatRawValue(rawValue))
     return (
       <View key={index} style={[styles.row, styles.hint]}>
-        <LabelAndText label={labelOf(key)} text={kind === 'needs_manual' ? t('aiExtract.manualHint') : raw} />
+        <LabelAndText label={getFieldLabel(key)} text={kind === 'needs_manual' ? t('aiExtract.manualHint') : raw} />
       </View>
     )
   }

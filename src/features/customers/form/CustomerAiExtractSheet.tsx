@@ -54,6 +54,8 @@ export function CustomerAiExtractSheet(props: CustomerAiExtractSheetProps) {
     ),
   )
 
+  const handleRetry = () => setFound(null)
+
   const handleApply = () => {
     if (!found) return
     const values = chosenValues(found.result, found.choice)
@@ -65,7 +67,7 @@ export function CustomerAiExtractSheet(props: CustomerAiExtractSheetProps) {
   const count = found ? found.choice.keys.length + found.choice.conflicts.length : 0
   const footer = found ? (
     <>
-      <DvButton key="retry" variant="outlined" evenWidth onPress={() => setFound(null)}>
+      <DvButton key="retry" variant="outlined" evenWidth onPress={handleRetry}>
         {t('aiExtract.retry')}
       </DvButton>
       <DvButton key="apply" evenWidth disabled={count === 0} onPress={handleApply}>

@@ -16,7 +16,7 @@ export function useCustomerBarActions(
 ): DetailBarAction[] {
   const t = useT()
   const {primaryAction, fullActions} = useCustomerCardActions(detail.scope)
-  const cardActions = useRecordActions([primaryAction, ...fullActions], {
+  const customerCardActions = useRecordActions([primaryAction, ...fullActions], {
     claimFromPublicSea: detail.onClaim,
     writeFollowup,
     addAppointment: () => open('appointment'),
@@ -31,7 +31,7 @@ export function useCustomerBarActions(
   const merge = () => showToast({message: t('customerMore.mergeWebOnly'), kind: 'info'})
   const opportunity = {key: 'createOpportunity', label: t('opportunities.createFromCustomer'), onPress: () => open('opportunity')}
   return [
-    ...cardActions,
+    ...customerCardActions,
     ...(detail.mayCreateOpportunity && !detail.isPublicSea ? [opportunity] : []),
     ...(detail.isPublicSea ? [] : [{key: 'recording', label: t('customerMore.recording'), onPress: record}]),
     {key: 'merge', label: t('customerMore.merge'), onPress: merge},

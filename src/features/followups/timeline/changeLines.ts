@@ -75,7 +75,8 @@ function formatValue(value: unknown, options: readonly FieldOption[], lang: stri
     return chosen || (DATE_TIME.test(text) && formatDateTime(text, lang)) || shortened(text)
   }
   const parts = fieldsIn(value)
-  if (isText(parts.name) || isText(parts.label)) return firstText(parts.name, parts.label, NOTHING)
+  const isRelationObject = isText(parts.name) || isText(parts.label)
+  if (isRelationObject) return firstText(parts.name, parts.label, NOTHING)
   const isLabelObject = Object.keys(parts).every(key => LANGUAGES.includes(key)) && Object.values(parts).some(Boolean)
   return isLabelObject ? labelText(value, lang) || NOTHING : shortened(JSON.stringify(value))
 }

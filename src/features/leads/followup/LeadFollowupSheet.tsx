@@ -70,7 +70,7 @@ export function LeadFollowupSheet({leadId, leadStatus, ...sheet}: LeadFollowupSh
   const onChange = useSuggestedStatus(form, opening, locked)
 
   const withAi = {
-    aside: <AiSuggestButton busy={ai.requesting} disabled={form.saving} onPress={() => ai.request(form.own.content)} />,
+    aside: <AiSuggestButton busy={ai.requesting} disabled={form.saving} onPress={() => ai.requestAiSuggest(form.own.content)} />,
     below: ai.suggestion && (
       <AiSuggestionCard
         suggestion={ai.suggestion}

@@ -42,7 +42,7 @@ export function useAiSuggestion(opening: string | false, leadId?: string | null,
     adopted: held?.adopted ?? [],
     requesting: running !== null,
     clear,
-    request(notes: string) {
+    requestAiSuggest(notes: string) {
       const content = notes.trim()
       if (!leadId) return
       if (!content) return showToast({message: t('leads.followSheet.aiNeedsContent'), kind: 'error'})

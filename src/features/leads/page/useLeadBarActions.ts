@@ -1,9 +1,9 @@
 import {useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
-import {useCardActions} from '@/entity/cardActions/useCardActions'
 import type {DetailBarAction} from '@/entity/page/BottomActionBar'
 import {useRecordActions} from '@/entity/page/useRecordActions'
 import type {CustomerListScope} from '@/features/customers/customerService'
+import {useLeadCardActions} from '@/features/leads/actions/useLeadCardActions'
 import type {LeadDetail} from './useLeadDetail'
 
 export type LeadPageSheet = 'edit' | 'convert' | 'transfer' | 'tags'
@@ -22,8 +22,8 @@ export function useLeadBarActions(
 ): DetailBarAction[] {
   const {isTerminal, isOwnedByMe, canUpdate} = detail
   const t = useT()
-  const {fullActions} = useCardActions('lead', scope)
-  const cardActions = useRecordActions(fullActions, {
+  const {fullActions} = useLeadCardActions(scope)
+  const leadCardActions = useRecordActions(fullActions, {
     claimFromPublicSea: !isTerminal && !isOwnedByMe && {icon: 'hand-right-outline', onPress: detail.handleClaim},
     writeFollowup: !isTerminal && {icon: 'chatbubbles-outline', onPress: writeFollowup},
     editLead: {icon: 'create-outline', onPress: () => open('edit')},
@@ -33,7 +33,7 @@ export function useLeadBarActions(
     releaseToPublicSea: !isTerminal && isOwnedByMe && {icon: 'arrow-up-circle-outline', onPress: detail.handleRelease},
     deleteLead: {icon: 'trash-outline', onPress: detail.handleDelete},
   })
-  if (!canUpdate) return cardActions
+  if (!canUpdate) return leadCardActions
 
   const endings = ENDINGS.map(({key, status, text, icon}) => ({
     key,
@@ -48,7 +48,7 @@ export function useLeadBarActions(
       }),
   }))
   return [
-    ...cardActions,
+    ...leadCardActions,
     {key: 'editTags', label: t('common.editTags'), icon: 'pricetags-outline', onPress: () => open('tags')},
     ...(isTerminal ? [] : endings),
   ]

@@ -23,7 +23,7 @@ interface OpportunityListHeaderProps extends Pick<DvListSearchBarProps, 'search'
 export function OpportunityListHeader(props: OpportunityListHeaderProps) {
   const {stage, onStageChange, filter, onChangeFilter, total, showTotal, ...searchBar} = props
   const t = useT()
-  const stages = useOpportunityStageChoices()
+  const stageOptions = useOpportunityStageChoices()
   const [filterVisible, setFilterVisible] = useState(false)
   return (
     <View style={styles.header}>
@@ -38,7 +38,7 @@ export function OpportunityListHeader(props: OpportunityListHeaderProps) {
         scrollable
         density="sm"
         value={stage}
-        options={[{value: '', label: t('common.filterAll')}, ...stages]}
+        options={[{value: '', label: t('common.filterAll')}, ...stageOptions]}
         onChange={onStageChange}
       />
       {/* Its line stays, or the rows would jump at each load. */}
