@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function ApprovalsScreen() {
-  return <LaterModuleScreen title="approvals.title" />
-}
+export {ApprovalsScreen as default} from '@/features/sales/approvals/list/ApprovalsScreen'

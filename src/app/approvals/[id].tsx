@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function ApprovalDetailScreen() {
-  return <LaterScreen title="more.moduleItems.approvals" />
-}
+export {ApprovalDetailScreen as default} from '@/features/sales/approvals/page/ApprovalDetailScreen'

@@ -1,10 +1,9 @@
-import {StyleSheet, View} from 'react-native'
-import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {StyleSheet} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {showConfirm} from '@/design/sheets/confirmSheet'
-import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
+import {ButtonBar} from '@/entity/page/ButtonBar'
 import {
   offeredActions,
   PARTNER_ACTIONS,
@@ -54,8 +53,6 @@ export function DispatchPartnerActionSheet({status, permissions, ...acting}: Sid
 function DispatchActionBar<Key extends DispatchActionKey>(props: Acting<Key> & {actions: DispatchAction<Key>[]}) {
   const {actions, onAction, busyAction} = props
   const t = useT()
-  const styles = useStyles()
-  const {bottom} = useSafeAreaInsets()
   if (actions.length === 0) return null
   const nameOf = (key: DispatchActionKey) => t(`dispatches.actions.${key}`)
 
@@ -67,7 +64,7 @@ function DispatchActionBar<Key extends DispatchActionKey>(props: Acting<Key> & {
   }
 
   return (
-    <View role="toolbar" style={[styles.bar, {paddingBottom: Math.max(bottom, tokens.spacing.sm)}]}>
+    <ButtonBar>
       {actions.map(action => (
         <DvButton
           key={action.key}
@@ -82,20 +79,11 @@ function DispatchActionBar<Key extends DispatchActionKey>(props: Acting<Key> & {
           {action.label ? t(action.label) : nameOf(action.key)}
         </DvButton>
       ))}
-    </View>
+    </ButtonBar>
   )
 }
 
-const useStyles = themedStyles(colors => ({
-  bar: {
-    flexDirection: 'row',
-    gap: tokens.spacing.sm,
-    paddingTop: tokens.spacing.sm,
-    paddingHorizontal: tokens.spacing.md,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: colors.borderColor,
-    backgroundColor: colors.bgCard,
-  },
+const styles = StyleSheet.create({
   // Three labels on a narrow phone.
   tight: {fontSize: tokens.fontSize.xs, marginHorizontal: 2},
-}))
+})

@@ -83,6 +83,8 @@ export interface ApprovalRequest {
 export const entityMetaOf = ({entityType}: Pick<ApprovalRequest, 'entityType'>) =>
   entityType === 'contracts' || entityType === 'payments' ? APPROVAL_ENTITY_META[entityType] : null
 
+export const iconOf = (request: ApprovalRequest) => entityMetaOf(request)?.icon ?? 'document-text-outline'
+
 const TONES: Record<string, StatusTone | undefined> = {pending: 'warning', approved: 'success', rejected: 'danger'}
 
 export const approvalStatusVariant = (status?: string | null): StatusTone => TONES[status ?? ''] ?? 'neutral'

@@ -1,0 +1,64 @@
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {showToast} from '@/core/feedback/toastStore'
+import {useT} from '@/core/language/useT'
+import {EchoInput} from '@/design/inputs/EchoInput'
+import {SheetField} from '@/design/inputs/SheetInput'
+import {useOpening} from '@/design/sheets/useOpening'
+import {AttachmentEditor} from '@/entity/attachments/AttachmentEditor'
+import type {AttachmentItem} from '@/entity/attachments/attachmentItem'
+import {SectionCaption} from '@/features/sales/page/DetailSectionCard'
+import {MAX_APPROVAL_ATTACHMENTS as max, toApprovalAttachments} from './approvalRequest'
+
+/** The words and files that go with a submission or a decision; each opening of the sheet begins without any. */
+export function useApprovalNote(visible: boolean) {
+  const t = useT()
+  const [text, setText] = useState('')
+  const [files, setFiles] = useState<AttachmentItem[]>([])
+  useOpening(visible, () => {
+    setText('')
+    setFiles([])
+  })
+  /** What to send, without what is empty. With too many files it says so, and gives null. */
+  function checked() {
+    if (files.length > max) {
+      showToast({message: t('approvals.decision.attachmentsTooMany', {max}), kind: 'error'})
+      return null
+    }
+    return {text: text.trim() || undefined, attachments: files.length > 0 ? toApprovalAttachments(files) : undefined}
+  }
+  return {text, setText, files, setFiles, checked}
+}
+
+interface ApprovalNoteFieldsProps {
+  note: ReturnType<typeof useApprovalNote>
+  label: string
+  placeholder: string
+  disabled: boolean
+}
+
+export function ApprovalNoteFields({note, label, placeholder, disabled}: ApprovalNoteFieldsProps) {
+  const t = useT()
+  return (
+    <>
+      <SheetField label={label}>
+        <EchoInput
+          accessibilityLabel={label}
+          placeholder={placeholder}
+          multiline
+          numberOfLines={4}
+          maxLength={1000}
+          style={styles.text}
+          value={note.text}
+          onChangeText={note.setText}
+        />
+      </SheetField>
+      <SheetField label={`${t('approvals.decision.attachments')} ${t('approvals.decision.optional')}`}>
+        <AttachmentEditor value={note.files} onChange={note.setFiles} disabled={disabled} />
+        <SectionCaption>{t('approvals.decision.attachmentsHint', {max})}</SectionCaption>
+      </SheetField>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({text: {minHeight: 96}})
