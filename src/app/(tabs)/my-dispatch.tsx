@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function MyDispatchListScreen() {
-  return <LaterModuleScreen title="dispatches.myTitle" />
-}
+export {MyDispatchListScreen as default} from '@/features/dispatch/received/MyDispatchListScreen'

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function MyDispatchDetailScreen() {
-  return <LaterScreen title="dispatches.detailTitle" />
-}
+export {MyDispatchDetailScreen as default} from '@/features/dispatch/received/MyDispatchDetailScreen'

@@ -12,6 +12,8 @@ const LOOKS = {
   filled: {text: 'title', chosenText: 'title', chosenWeight: 'regular', chosenFill: 'hover'},
   tinted: {text: 'primary', chosenText: 'primary', chosenWeight: 'regular', chosenFill: 'faint'},
   brand: {text: 'primary', chosenText: 'brand', chosenWeight: 'semibold', chosenFill: null},
+  /** The mark stands first, and is an empty box or ring until the row is chosen. */
+  boxed: {text: 'primary', chosenText: 'title', chosenWeight: 'semibold', chosenFill: null},
 } as const
 
 export type PickLook = keyof typeof LOOKS
@@ -44,12 +46,14 @@ interface PickRowProps extends PickRowContent {
 export function PickRow(props: PickRowProps) {
   const {label, detail, leading, trailing, endButton, dimmed, color, onPress, chosen, many, look = 'plain'} = props
   const styles = useStyles()
-  const {primary} = useColors()
+  const {primary, textTertiary} = useColors()
   const {text, chosenText, chosenWeight, chosenFill} = LOOKS[look]
+  const boxed = look === 'boxed'
+  const [empty, filled] = many ? (['square-outline', 'checkbox'] as const) : (['radio-button-off', 'radio-button-on'] as const)
   const name = (
     <DvText
       color={color ?? (chosen ? chosenText : text)}
-      weight={detail ? 'semibold' : chosen ? chosenWeight : 'regular'}
+      weight={detail && !boxed ? 'semibold' : chosen ? chosenWeight : 'regular'}
       numberOfLines={1}
       style={!detail && styles.fill}
     >
@@ -68,6 +72,7 @@ export function PickRow(props: PickRowProps) {
         dimmed ? styles.dimmed : pressed && styles.hover,
       ]}
     >
+      {boxed && <DvIcon name={chosen ? filled : empty} size={22} color={chosen ? primary : textTertiary} />}
       {leading}
       {detail ? (
         <View style={styles.fill}>
@@ -80,7 +85,7 @@ export function PickRow(props: PickRowProps) {
         name
       )}
       {trailing}
-      {chosen && <DvIcon name="checkmark" size={18} color={primary} />}
+      {chosen && !boxed && <DvIcon name="checkmark" size={18} color={primary} />}
     </Pressable>
   )
   if (!endButton) return row

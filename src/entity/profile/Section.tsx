@@ -3,13 +3,31 @@ import {StyleSheet, View} from 'react-native'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 
+interface SectionProps {
+  title: string
+  subtitle?: string
+  /** At the end of the heading's line, such as a link. */
+  action?: ReactNode
+  children: ReactNode
+}
+
 /** A heading on a record's page, and the cards below it. */
-export function Section({title, subtitle, children}: {title: string; subtitle?: string; children: ReactNode}) {
+export function Section({title, subtitle, action, children}: SectionProps) {
+  const heading = (
+    <DvText variant="caption" weight="semibold" color="title" role="heading">
+      {title}
+    </DvText>
+  )
   return (
     <View style={styles.section}>
-      <DvText variant="caption" weight="semibold" color="title" role="heading">
-        {title}
-      </DvText>
+      {action ? (
+        <View style={styles.line}>
+          {heading}
+          {action}
+        </View>
+      ) : (
+        heading
+      )}
       {Boolean(subtitle) && (
         <DvText variant="caption" size="xs" color="tertiary" style={styles.subtitle}>
           {subtitle}
@@ -20,4 +38,8 @@ export function Section({title, subtitle, children}: {title: string; subtitle?: 
   )
 }
 
-const styles = StyleSheet.create({section: {gap: tokens.spacing.sm}, subtitle: {marginTop: -tokens.spacing.sm}})
+const styles = StyleSheet.create({
+  section: {gap: tokens.spacing.sm},
+  line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  subtitle: {marginTop: -tokens.spacing.sm},
+})

@@ -7,6 +7,7 @@ import {path} from '@/core/http/path'
 export interface PartnershipRecord {
   id: string
   companyName?: string | null
+  regionCode?: string | null
   status?: 'pending' | 'active' | 'suspended' | 'terminated'
   /** The partner's own workspace, once it is bound. */
   tenant?: {name?: string | null; slug?: string | null} | null

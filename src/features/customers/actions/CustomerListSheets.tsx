@@ -1,15 +1,17 @@
 import type {ReactNode} from 'react'
+import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
 import type {OpenSheet} from '@/design/sheets/useOpenSheet'
 import {META_KEYS, pickMetadataField} from '@/features/customers/customerMetadata'
 import type {CustomerRecord} from '@/features/customers/customerService'
 import {CustomerEditSheet} from '@/features/customers/form/CustomerEditSheet'
+import {CustomerDispatchSheet} from '@/features/dispatch/batch/CustomerDispatchSheet'
 import {CustomerFollowupSheet} from '@/features/followups/form/CustomerFollowupSheet'
 import {CustomerAppointmentSheet} from '@/features/schedule/editor/CustomerAppointmentSheet'
 import {CustomerTagPickerSheet} from './CustomerTagPickerSheet'
 import {CustomerTransferOwnerSheet} from './CustomerTransferOwnerSheet'
 
-export type CustomerSheet = 'form' | 'followup' | 'appointment' | 'tags' | 'transfer'
+export type CustomerSheet = 'form' | 'followup' | 'appointment' | 'dispatch' | 'tags' | 'transfer'
 
 interface CustomerListSheetsProps {
   host: OpenSheet<CustomerSheet, CustomerRecord>
@@ -20,6 +22,7 @@ interface CustomerListSheetsProps {
 /** The sheets behind the actions of the cards. */
 export function CustomerListSheets({host, refresh, orderSheet}: CustomerListSheetsProps) {
   const t = useT()
+  const {providerId} = useDispatchPermissions()
   const customer = host.subject
   const name = pickMetadataField(customer?.metadata, META_KEYS.name) ?? t('customers.unnamed')
   const propsOf = (kind: CustomerSheet) => ({...host.propsOf(kind), customerId: customer?.id ?? null})
@@ -29,6 +32,7 @@ export function CustomerListSheets({host, refresh, orderSheet}: CustomerListShee
       <CustomerEditSheet {...propsOf('form')} onSaved={finish} />
       <CustomerFollowupSheet {...propsOf('followup')} onSuccess={finish} currentStage={customer?.status} />
       <CustomerAppointmentSheet {...propsOf('appointment')} onSuccess={host.close} customerName={name} />
+      {providerId && <CustomerDispatchSheet {...propsOf('dispatch')} onSuccess={finish} providerId={providerId} customerName={name} />}
       <CustomerTagPickerSheet {...propsOf('tags')} onSuccess={finish} customerName={name} />
       <CustomerTransferOwnerSheet {...propsOf('transfer')} onSuccess={finish} currentOwnerId={customer?.owner?.id ?? null} />
       {orderSheet}

@@ -1,5 +1,6 @@
 import {useAction} from '@/core/feedback/useAction'
 import {currentIdentity} from '@/core/identity/onIdentityChange'
+import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
 import {useOpenSheet} from '@/design/sheets/useOpenSheet'
@@ -17,6 +18,7 @@ import {shareCustomerInfo} from './shareCustomerInfo'
 export function useCustomerActions(rows: readonly CustomerRecord[], scope: CustomerListScope, refresh: () => void) {
   const t = useT()
   const host = useOpenSheet<CustomerSheet, CustomerRecord>()
+  const {providerId} = useDispatchPermissions()
   const nameOf = ({metadata}: CustomerRecord) => pickMetadataField(metadata, META_KEYS.name) ?? t('customers.unnamed')
 
   const [share] = useAction('card.action.share', (customer: CustomerRecord) => {
@@ -59,6 +61,7 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
     claimFromPublicSea: claim,
     writeFollowup: host.opener('followup'),
     addAppointment: host.opener('appointment'),
+    dispatchCustomer: providerId ? host.opener('dispatch') : ({id}) => openCustomer(id),
     addTag: host.opener('tags'),
     shareCustomer: share,
     editCustomer: host.opener('form'),

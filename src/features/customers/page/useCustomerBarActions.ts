@@ -1,12 +1,13 @@
 import {router} from 'expo-router'
 import {showToast} from '@/core/feedback/toastStore'
+import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
 import type {DetailBarAction} from '@/entity/page/BottomActionBar'
 import {useRecordActions} from '@/entity/page/useRecordActions'
 import {useCustomerCardActions} from '@/features/customers/actions/useCustomerCardActions'
 import type {CustomerDetail} from './useCustomerDetail'
 
-export type CustomerPageSheet = 'edit' | 'appointment' | 'tags' | 'transfer' | 'opportunity'
+export type CustomerPageSheet = 'edit' | 'appointment' | 'dispatch' | 'tags' | 'transfer' | 'opportunity'
 
 /** The actions at the foot of a customer's page, in their order. */
 export function useCustomerBarActions(
@@ -15,11 +16,13 @@ export function useCustomerBarActions(
   writeFollowup: () => void,
 ): DetailBarAction[] {
   const t = useT()
+  const {providerId} = useDispatchPermissions()
   const {primaryAction, fullActions} = useCustomerCardActions(detail.scope)
   const customerCardActions = useRecordActions([primaryAction, ...fullActions], {
     claimFromPublicSea: detail.onClaim,
     writeFollowup,
     addAppointment: () => open('appointment'),
+    dispatchCustomer: providerId !== null && (() => open('dispatch')),
     addTag: () => open('tags'),
     shareCustomer: detail.onShare,
     editCustomer: () => open('edit'),
