@@ -153,13 +153,21 @@ async function formOf({audioUri, audioFormat = 'm4a', ...input}: RecordingUpload
 
 /** Null when there is no such recording. */
 export async function getRecording(id: string): Promise<VoiceRecording | null> {
-  return answerData<VoiceRecording>(await apiClient.get(path`/voice/recordings/${id}`)) ?? null
+  const recording = answerData<VoiceRecording>(await apiClient.get(path`/voice/recordings/${id}`))
+  return recording ? withoutHoles(recording) : null
 }
 
 export async function listRecordings({page = 1, pageSize = 20, status, kind, customerId}: RecordingListQuery = {}) {
   const params = {page, pageSize, status, kind, customerId: customerId || undefined}
   const {items} = fieldsIn(answerData(await apiClient.get('/voice/recordings', {params})))
-  return {items: listIn(items, withTexts<VoiceRecording>())}
+  return {items: listIn(items, withTexts<VoiceRecording>()).map(withoutHoles)}
+}
+
+const entriesOf = <Entry>(list?: Entry[]) => listIn(list, withTexts<Entry>())
+
+function withoutHoles({segments, result, ...recording}: VoiceRecording): VoiceRecording {
+  const aiSections = entriesOf(result?.aiSections).map(section => ({...section, points: entriesOf(section.points)}))
+  return {...recording, segments: entriesOf(segments), result: result && {...result, aiSections}}
 }
 
 export async function confirmRecording(id: string, body: RecordingConfirmation) {
