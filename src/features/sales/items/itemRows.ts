@@ -16,7 +16,7 @@ export interface ItemRow {
   /** Stays when a row above it is deleted. */
   key: number
   item: QuoteItem
-  /** What stands in the boxes: the item holds 0 for "12,5", and 12 for "12.". */
+  /** What stands in the boxes: the item holds 0 for "1,500", and 12 for "12.". */
   typed: Partial<Record<ItemField, string>>
 }
 
