@@ -124,3 +124,19 @@ test('when its file is refused the contract is there, and the toast is about the
   await expect(page.getByText('Roof garden')).toBeVisible()
   await expect(page.getByText('Created', {exact: true})).toBeHidden()
 })
+
+test.describe('on a phone set to Vietnamese', () => {
+  test.use({locale: 'vi-VN'})
+
+  test('an amount takes the decimal comma, but not what may be a thousand', async ({app, page}) => {
+    await app.signIn(LAYLA, DRAFT_CONTRACT)
+    await button(page, 'Edit').click()
+    await box(page, 'Contract amount').fill('1,500')
+    await button(page, 'Save').click()
+    await expect(page.getByText('Amount must be a valid number')).toBeVisible()
+    await box(page, 'Contract amount').fill('1,5')
+    await button(page, 'Save').click()
+    const amounts = () => app.server.control.requests(`PUT ${DRAFT_CONTRACT}`).map(({body}) => JSON.parse(body).totalAmount)
+    await expect.poll(amounts).toEqual([1.5])
+  })
+})
