@@ -140,3 +140,11 @@ test.describe('on a phone set to Vietnamese', () => {
     await expect.poll(amounts).toEqual([1.5])
   })
 })
+
+test('on a narrow page the two attachment buttons get a line each', async ({app, page}) => {
+  await page.setViewportSize({width: 320, height: 640})
+  await app.signIn(LAYLA, DRAFT_CONTRACT)
+  const first = await button(page, 'Pick image / video').boundingBox()
+  const second = await button(page, 'Pick document').boundingBox()
+  expect(second!.y).toBeGreaterThan(first!.y + first!.height)
+})

@@ -90,7 +90,8 @@ function PickButton({icon, label, disabled, onPress}: PickButtonProps) {
 
 const useStyles = themedStyles(colors => ({
   editor: {gap: tokens.spacing.sm},
-  buttons: {flexDirection: 'row', gap: tokens.spacing.sm},
+  // Where the two labels don't fit on one line, each button gets a line, rather than each label two.
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: tokens.spacing.sm},
   button: {
     flexGrow: 1,
     flexShrink: 1,
