@@ -114,3 +114,12 @@ test('a row opens its chat under its name, and a list that fails on the way back
   await button(page, 'Retry').click()
   await expect(row(page, 'Victor Lang')).toBeVisible()
 })
+
+test("on a small phone the failure's toast leaves Retry free", async ({app, page}) => {
+  await page.setViewportSize({width: 320, height: 640})
+  app.server.control.failNext(LIST, {status: 409, body: {message: 'The inbox is being moved. Please try again in a few minutes.'}}, 9)
+  await app.signIn(LAYLA, '/whatsapp')
+  const toast = await page.getByRole('alert').boundingBox()
+  const retry = await button(page, 'Retry').boundingBox()
+  expect(retry!.y + retry!.height).toBeLessThan(toast!.y)
+})
