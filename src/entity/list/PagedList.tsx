@@ -6,6 +6,7 @@ import {DvEmpty} from '@/design/content/DvEmpty'
 import type {IconName} from '@/design/content/DvIcon'
 import {DvList, type DvListProps} from '@/design/lists/DvList'
 import {DvText} from '@/design/content/DvText'
+import {STACKED} from '@/design/theme/stacked'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {usePageInsets} from '@/design/pages/usePageInsets'
@@ -71,9 +72,6 @@ export function PagedList<Row extends KnownRow>(props: PagedListProps<Row>) {
     />
   )
 }
-
-// A browser lays out a column of boxes five times as fast when it isn't flexible.
-const STACKED = Platform.OS === 'web' ? ({display: 'block'} as unknown as ViewStyle) : null
 
 // A browser takes every scrolling for a drag, also that of a list which has become shorter.
 const KEEPS_FOCUS = Platform.OS === 'web' ? ({keyboardDismissMode: 'none'} as const) : null

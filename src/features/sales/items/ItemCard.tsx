@@ -72,6 +72,7 @@ export const ItemCard = memo(function ItemCard({row, index, errorText, ref, onTy
 const useStyles = themedStyles(colors => ({
   card: {
     gap: tokens.spacing.sm,
+    marginBottom: tokens.spacing.sm,
     padding: tokens.spacing.md,
     paddingTop: tokens.spacing.xs,
     borderWidth: 1,

@@ -5,6 +5,7 @@ import {DvText} from '@/design/content/DvText'
 import {ActionChip} from '@/design/controls/ActionChip'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {useRowHandler} from '@/design/lists/useRowHandler'
+import {STACKED} from '@/design/theme/stacked'
 import {tokens} from '@/design/theme/tokens'
 import {ItemCard} from './ItemCard'
 import {addItem, hasUnreadNumber, itemsWithTotal, removeItem, setProductAt, updateItemAt, type ItemRow} from './itemRows'
@@ -56,23 +57,25 @@ export function QuoteItemsEditor({value: rows, onChange, marked, faultRef, onAdd
       label={t('quotes.items.title')}
       aside={<ActionChip icon="add-circle-outline" label={t('quotes.items.add')} onPress={add} />}
     >
-      {rows.map((row, index) => (
-        <ItemCard
-          key={row.key}
-          ref={refOf(row)}
-          row={row}
-          index={index}
-          errorText={marked && unread.includes(row) ? t('opportunities.edit.amountInvalid') : undefined}
-          onType={type}
-          onPick={pick}
-          onRemove={remove}
-        />
-      ))}
-      <View style={styles.total}>
-        <DvText color="secondary">{t('quotes.items.total')}</DvText>
-        <DvText size="lg" weight="semibold">
-          {itemsWithTotal(rows).totalAmount.toLocaleString()}
-        </DvText>
+      <View style={STACKED}>
+        {rows.map((row, index) => (
+          <ItemCard
+            key={row.key}
+            ref={refOf(row)}
+            row={row}
+            index={index}
+            errorText={marked && unread.includes(row) ? t('opportunities.edit.amountInvalid') : undefined}
+            onType={type}
+            onPick={pick}
+            onRemove={remove}
+          />
+        ))}
+        <View style={styles.total}>
+          <DvText color="secondary">{t('quotes.items.total')}</DvText>
+          <DvText size="lg" weight="semibold">
+            {itemsWithTotal(rows).totalAmount.toLocaleString()}
+          </DvText>
+        </View>
       </View>
       <ProductPickerSheet
         visible={picking !== null}
