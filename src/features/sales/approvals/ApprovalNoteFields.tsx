@@ -1,5 +1,4 @@
 import {useState} from 'react'
-import {StyleSheet} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
 import {EchoInput} from '@/design/inputs/EchoInput'
@@ -30,14 +29,17 @@ export function useApprovalNote(visible: boolean) {
   return {text, setText, files, setFiles, checked}
 }
 
+const LINE = 24
+
 interface ApprovalNoteFieldsProps {
   note: ReturnType<typeof useApprovalNote>
   label: string
   placeholder: string
+  lines?: number
   disabled: boolean
 }
 
-export function ApprovalNoteFields({note, label, placeholder, disabled}: ApprovalNoteFieldsProps) {
+export function ApprovalNoteFields({note, label, placeholder, lines = 4, disabled}: ApprovalNoteFieldsProps) {
   const t = useT()
   return (
     <>
@@ -46,9 +48,9 @@ export function ApprovalNoteFields({note, label, placeholder, disabled}: Approva
           accessibilityLabel={label}
           placeholder={placeholder}
           multiline
-          numberOfLines={4}
+          numberOfLines={lines}
           maxLength={1000}
-          style={styles.text}
+          style={{minHeight: lines * LINE}}
           value={note.text}
           onChangeText={note.setText}
         />
@@ -60,5 +62,3 @@ export function ApprovalNoteFields({note, label, placeholder, disabled}: Approva
     </>
   )
 }
-
-const styles = StyleSheet.create({text: {minHeight: 96}})

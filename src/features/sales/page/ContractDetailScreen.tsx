@@ -1,4 +1,4 @@
-import {useLocalSearchParams} from 'expo-router'
+import {router, useLocalSearchParams} from 'expo-router'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
@@ -7,6 +7,8 @@ import {useLanguage, useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {useIsOpen} from '@/entity/page/useIsOpen'
+import {ApprovalSubmitSheet} from '@/features/sales/approvals/gate/ApprovalSubmitSheet'
+import {EntityApprovalPanel} from '@/features/sales/approvals/gate/EntityApprovalPanel'
 import {createOrderFromContract, getContract} from '@/features/sales/contractService'
 import {ContractEditSheet} from '@/features/sales/editor/ContractEditSheet'
 import {openDocument} from '@/features/sales/openDocument'
@@ -14,6 +16,7 @@ import {CONTRACT_STATUS} from '@/features/sales/status/documentStatus'
 import {FactsCard} from './DetailSectionCard'
 import {DocumentPage} from './DocumentPage'
 import {givenAmount} from './pageAmount'
+import {useContractApproval} from './useContractApproval'
 import {useDocumentPage} from './useDocumentPage'
 
 const useContractDetail = (id: string) => useLoaded(id, () => getContract(id))
@@ -28,7 +31,8 @@ function ContractPage({id}: {id: string}) {
   const t = useT()
   const language = useLanguage()
   const page = useDocumentPage('contracts', id, useContractDetail(id))
-  const {edit, status, tags, remove} = page.actions
+  const approval = useContractApproval(page)
+  const {edit, status, tags, remove} = approval.actions
   const {data} = page.record
   const {canCreate} = useEntityPermissions('orders')
   const mayOrder = canCreate && !data?.orderId && data?.status !== CONTRACT_STATUS.TERMINATED
@@ -59,20 +63,33 @@ function ContractPage({id}: {id: string}) {
         mayOrder && {icon: 'receipt-outline', label: t('contracts.actions.createOrder'), onPress: askToOrder},
         remove,
       ]}
-      sheets={<ContractEditSheet {...page.propsOf('edit')} contractId={id} onSaved={page.closeAndReload} />}
+      sheets={
+        <>
+          <ContractEditSheet {...page.propsOf('edit')} contractId={id} onSaved={page.closeAndReload} />
+          <ApprovalSubmitSheet {...page.propsOf('submit')} scene="contract" gate={approval.gate} onSubmitted={approval.refreshAll} />
+        </>
+      }
     >
       {contract => (
-        <FactsCard
-          facts={[
-            [t('contracts.field.customer'), contract.customer?.name],
-            [t('contracts.field.totalAmount'), givenAmount(contract.totalAmount)],
-            [t('contracts.field.signedAt'), formatDate(contract.signedAt, language)],
-            [t('contracts.field.effectiveAt'), formatDate(contract.effectiveAt, language)],
-            [t('contracts.field.expireAt'), formatDate(contract.expireAt, language)],
-            [t('contracts.field.owner'), contract.owner?.name],
-            [t('contracts.field.quote'), contract.quote?.quoteNo],
-          ]}
-        />
+        <>
+          <EntityApprovalPanel
+            requests={approval.requests}
+            scene="contract"
+            onWithdrawn={approval.refreshAll}
+            onRoundPress={requestId => router.navigate({pathname: '/approvals/[id]', params: {id: requestId}})}
+          />
+          <FactsCard
+            facts={[
+              [t('contracts.field.customer'), contract.customer?.name],
+              [t('contracts.field.totalAmount'), givenAmount(contract.totalAmount)],
+              [t('contracts.field.signedAt'), formatDate(contract.signedAt, language)],
+              [t('contracts.field.effectiveAt'), formatDate(contract.effectiveAt, language)],
+              [t('contracts.field.expireAt'), formatDate(contract.expireAt, language)],
+              [t('contracts.field.owner'), contract.owner?.name],
+              [t('contracts.field.quote'), contract.quote?.quoteNo],
+            ]}
+          />
+        </>
       )}
     </DocumentPage>
   )

@@ -16,9 +16,15 @@ interface PaymentsSectionProps {
   payments: OrderPayment[] | null
   loading: boolean
   onRetry: () => void
+  /** For approval. */
+  onSubmit: (payment: OrderPayment) => void
 }
 
-export function PaymentsSection({payments, loading, onRetry}: PaymentsSectionProps) {
+const isCounted = (status: OrderPayment['status']) => !status || status === 'confirmed'
+
+const maySubmit = ({id, status, approvalStatus}: OrderPayment) => Boolean(id) && !isCounted(status) && approvalStatus !== 'pending'
+
+export function PaymentsSection({payments, loading, onRetry, onSubmit}: PaymentsSectionProps) {
   const t = useT()
   return (
     <DetailSectionCard title={t('orders.payment.listTitle')}>
@@ -31,7 +37,16 @@ export function PaymentsSection({payments, loading, onRetry}: PaymentsSectionPro
         </View>
       )}
       {payments?.length === 0 && <SectionCaption>{t('orders.payment.empty')}</SectionCaption>}
-      {payments?.map((payment, index) => <PaymentRow key={payment.id ?? index} payment={payment} />)}
+      {payments?.map((payment, index) => (
+        <View key={payment.id ?? index}>
+          <PaymentRow payment={payment} />
+          {maySubmit(payment) && (
+            <DvButton variant="text" size="sm" compact style={styles.submit} onPress={() => onSubmit(payment)}>
+              {t('orders.payment.submitApproval')}
+            </DvButton>
+          )}
+        </View>
+      ))}
     </DetailSectionCard>
   )
 }
@@ -40,7 +55,7 @@ function PaymentRow({payment: {amount, method, paidAt, status, approvalStatus}}:
   const t = useT()
   const language = useLanguage()
   const {warningText} = useColors()
-  const counts = !status || status === 'confirmed'
+  const counts = isCounted(status)
   const day = formatDate(paidAt, language)
   // Set apart: after a Latin word the parts of an Arabic date would change places.
   const howAndWhen = [method, day && `\u2068${day}\u2069`].filter(Boolean).join(' · ')
@@ -65,4 +80,5 @@ function PaymentRow({payment: {amount, method, paidAt, status, approvalStatus}}:
 
 const styles = StyleSheet.create({
   line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: tokens.spacing.md},
+  submit: {alignSelf: 'flex-end'},
 })

@@ -10,7 +10,7 @@ import {deleteQuote} from '@/features/sales/quoteService'
 import type {SalesEntity} from '@/features/sales/salesDocument'
 import type {DetailActionProps} from './DetailAction'
 
-type PageSheet = 'edit' | 'status' | 'tags' | 'payment'
+type PageSheet = 'edit' | 'status' | 'tags' | 'payment' | 'submit'
 
 /** False where it isn't offered. */
 export type OfferedAction = DetailActionProps | false

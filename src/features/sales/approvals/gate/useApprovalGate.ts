@@ -1,0 +1,50 @@
+import {showToast} from '@/core/feedback/toastStore'
+import {useAction} from '@/core/feedback/useAction'
+import {ApiError} from '@/core/http/ApiError'
+import {useAuthStore} from '@/core/identity/authStore'
+import {useT} from '@/core/language/useT'
+import {readNumber} from '@/design/inputs/readNumber'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import type {ApprovalAttachment, ApprovalEntityType} from '@/features/sales/approvals/approvalRequest'
+import {previewApproval, submitApprovalForEntity} from '@/features/sales/approvalService'
+import {useFailureLog} from './useFailureLog'
+
+interface GateOptions {
+  entityType: ApprovalEntityType
+  entityId: string | undefined
+  /** What the rules are matched against. */
+  amount: number | string | null | undefined
+  enabled: boolean
+}
+
+interface Submission {
+  reason?: string
+  attachments?: ApprovalAttachment[]
+}
+
+const SUBMITTED = {contracts: 'approvals.submit.submitted', payments: 'approvals.submit.submittedPayment'} as const
+
+/** Asks whether a record must be approved before it goes on, and submits it. */
+export function useApprovalGate({entityType, entityId = '', amount, enabled}: GateOptions) {
+  const t = useT()
+  const featureEnabled = useAuthStore(state => state.user?.features?.approvalEnabled === true)
+  const active = featureEnabled && enabled && entityId !== ''
+  const question = {entityType, entityId, amount: readNumber(String(amount ?? '')) ?? null}
+  const {data, error, loading, reload} = useLoaded(question, () => previewApproval(question), {enabled: active, keepData: active})
+  useFailureLog(error, '[approval-gate] preview failed', [400, 403])
+  const preview = error ? null : (data ?? null)
+
+  const [submit, submitting] = useAction('approvals.submit', async (submission: Submission, onAccepted: () => void) => {
+    if (!entityId) return
+    try {
+      await submitApprovalForEntity({entityType, entityId, ...submission})
+    } catch (failure) {
+      if (!(failure instanceof ApiError && failure.status === 409)) throw failure
+      return showToast({message: t('approvals.submit.alreadyPending'), kind: 'info'})
+    }
+    showToast({message: t(SUBMITTED[entityType]), kind: 'success'})
+    onAccepted()
+  })
+
+  return {willIntercept: Boolean(preview?.willIntercept), preview, previewLoading: loading, submitting, refresh: reload, submit}
+}
