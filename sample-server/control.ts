@@ -115,6 +115,15 @@ export function createControl(world: World, live: LiveTranscription) {
     failNextRecording: (code: string) => void (world.recordings.nextFailure = code),
     /** Fixes the numbers on the bottom bar, for everyone. */
     setBadges: (counts: World['badges']) => void Object.assign(world.badges, counts),
+    /** For measuring a long list: so many more approval requests, like those that wait. */
+    addApprovalRequests(count: number) {
+      const requests = world.approvalRequests
+      const waiting = requests.filter(({status}) => status === 'pending')
+      for (let i = 0; i < count; i++) {
+        const model = waiting[i % waiting.length]
+        if (model) requests.push({...model, id: `ar-${requests.length + 1}`, log: [...model.log]})
+      }
+    },
     /** The calls so far, oldest first. */
     requests: (call = '*') => log.filter(request => fits(call, request)),
   }

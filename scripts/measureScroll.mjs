@@ -9,6 +9,7 @@ const LISTS = {
   leads: {person: 'layla@orvix.demo', address: '/leads', end: 'No more'},
   opportunities: {person: 'layla@orvix.demo', address: '/opportunities', end: 'No more'},
   contracts: {person: 'layla@orvix.demo', address: '/contracts', end: 'No more'},
+  approvals: {person: 'sara@orvix.demo', address: '/approvals', end: 'No more', fill: control => control.addApprovalRequests(200)},
   chat: {person: 'layla@orvix.demo', address: '/whatsapp/wa-long', end: 'All messages loaded'},
   notifications: {person: 'layla@orvix.demo', address: '/notifications', end: /^Older\s*105$/, typing: false},
 }
@@ -83,7 +84,8 @@ async function run(rate) {
   return {blank, long: over(LONG_FRAME)}
 }
 
-async function open({person, address}) {
+async function open({person, address, fill}) {
+  fill?.(server.control)
   await plantSession(page, server.url, person)
   await page.goto(server.url + address)
   await page.getByRole('listitem').first().waitFor()

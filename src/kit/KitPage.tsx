@@ -14,6 +14,7 @@ import {FilterGroups} from '@/kit/groups/FilterGroups'
 import {FollowupGroups} from '@/kit/groups/FollowupGroups'
 import {ProfileGroups} from '@/kit/groups/ProfileGroups'
 import {MapGroups} from '@/kit/groups/MapGroups'
+import {ApprovalGroups} from '@/kit/groups/ApprovalGroups'
 import {BubbleGroups} from '@/kit/groups/BubbleGroups'
 import {ChatGroups} from '@/kit/groups/ChatGroups'
 import {TranslationGroups} from '@/kit/groups/TranslationGroups'
@@ -54,6 +55,7 @@ export function KitPage() {
           <FollowupGroups />
           <TranslationGroups />
           <VoiceGroups />
+          <ApprovalGroups />
           <FileGroups />
           <ProfileGroups />
         </Column>
