@@ -10,6 +10,7 @@ const LISTS = {
   opportunities: {person: 'layla@orvix.demo', address: '/opportunities', end: 'No more'},
   contracts: {person: 'layla@orvix.demo', address: '/contracts', end: 'No more'},
   approvals: {person: 'sara@orvix.demo', address: '/approvals', end: 'No more', fill: control => control.addApprovalRequests(200)},
+  dispatches: {person: 'omar@orvix.demo', address: '/dispatch', end: 'No more', typing: false},
   chat: {person: 'layla@orvix.demo', address: '/whatsapp/wa-long', end: 'All messages loaded'},
   notifications: {person: 'layla@orvix.demo', address: '/notifications', end: /^Older\s*105$/, typing: false},
 }

@@ -7,6 +7,7 @@ import {ActionGroups} from '@/kit/groups/ActionGroups'
 import {ChartGroups} from '@/kit/groups/ChartGroups'
 import {ContentGroups} from '@/kit/groups/ContentGroups'
 import {DateGroups} from '@/kit/groups/DateGroups'
+import {DispatchGroups} from '@/kit/groups/DispatchGroups'
 import {EntityGroups} from '@/kit/groups/EntityGroups'
 import {FieldGroups} from '@/kit/groups/FieldGroups'
 import {FileGroups} from '@/kit/groups/FileGroups'
@@ -56,6 +57,7 @@ export function KitPage() {
           <TranslationGroups />
           <VoiceGroups />
           <ApprovalGroups />
+          <DispatchGroups />
           <FileGroups />
           <ProfileGroups />
         </Column>

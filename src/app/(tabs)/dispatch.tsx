@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function DispatchListScreen() {
-  return <LaterModuleScreen title="dispatches.title" />
-}
+export {DispatchListScreen as default} from '@/features/dispatch/sent/DispatchListScreen'

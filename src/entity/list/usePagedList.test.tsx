@@ -61,6 +61,15 @@ it.each([
   expect(list.ids()).toHaveLength(held)
 })
 
+it('with `endsAtTotal` goes on after a short page, and ends at an empty one', async () => {
+  const list = open({endsAtTotal: true})
+  await list.answer(rows(1, 7), 90)
+  expect(list.now().hasMore).toBe(true)
+  list.do('loadMore')
+  await list.answer([], 90)
+  expect(list.now().hasMore).toBe(false)
+})
+
 it('goes on after a page that is short by dropped entries', async () => {
   const load = async () => ({items: rows(1, 19), total: 41, dropped: 1})
   const {result} = renderHook(() => usePagedList('a', load))

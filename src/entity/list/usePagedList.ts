@@ -24,7 +24,7 @@ export interface PagedListOptions {
   enabled?: boolean
   /** After a change of the query the old rows stay until the new ones are there; otherwise they go at once. */
   keepRows?: boolean
-  /** Only `total` says where the list ends; otherwise a page that isn't full is the last one, too. */
+  /** Only `total` or an empty page ends the list; otherwise a page that isn't full is the last one, too. */
   endsAtTotal?: boolean
 }
 
@@ -195,7 +195,7 @@ function withPage<Row extends {id: string}>(
   const isNext = kind === 'more'
   const sent = items.length + dropped
   const received = sent + (isNext ? Math.min(list.received, (page - 1) * pageSize) : 0)
-  const hasMore = (endsAtTotal || sent >= pageSize) && received < total
+  const hasMore = sent >= (endsAtTotal ? 1 : pageSize) && received < total
   // A page that was read again brings only the few rows that moved up.
   const goesOn = isNext && hasMore && page <= list.page
   const rows = changed(items, list.missed.flatMap(({by, change}) => (by === list.running ? [change] : [])))

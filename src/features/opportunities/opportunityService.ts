@@ -2,12 +2,13 @@ import {answerDataOrBody} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {givenParams} from '@/core/http/givenParams'
 import type {HttpAnswer} from '@/core/http/httpTransport'
-import {hasId, pageIn, type RecordPage} from '@/core/http/listIn'
+import {fieldsIn, hasId, pageIn, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {DateRangeValue} from '@/design/dates/dateRange'
 import {tagParams} from '@/entity/tags/tagParams'
 import type {TagRecord} from '@/entity/tags/tags'
 import {withCustomerRef, type CustomerRef, type WithWholeCustomer} from '@/features/customers/customerRef'
+import type {DispatchRecord} from '@/features/dispatch/dispatchService'
 import {createFollowup, type FollowupInput} from '@/features/followups/followupService'
 
 export interface OpportunityRecord {
@@ -26,6 +27,7 @@ export interface OpportunityRecord {
   creator?: {name: string} | null
   tags?: TagRecord[] | null
   metadata?: Record<string, unknown> | null
+  dispatchSummary?: {totalCount?: number} | null
   lastFollowedAt?: string | null
   createdAt?: string | null
 }
@@ -119,3 +121,9 @@ export const transferOpportunities = async (ids: string[], toUserId: string, rea
 /** A follow-up never moves an opportunity to another stage. */
 export const createOpportunityFollowup = (opportunityId: string, input: FollowupInput) =>
   createFollowup('opportunities', opportunityId, {...input, status: undefined})
+
+export const listOpportunityDispatches = async (id: string) =>
+  pageIn<DispatchRecord>(answerDataOrBody(await apiClient.get(path`/opportunities/${id}/dispatches`))).records
+
+export const getOpportunityDispatchEnabled = async () =>
+  fieldsIn(answerDataOrBody(await apiClient.get('/settings/dispatch'))).opportunityDispatchEnabled === true

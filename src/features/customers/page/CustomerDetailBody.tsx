@@ -1,6 +1,7 @@
 import {messageOf} from '@/core/feedback/messageOf'
 import {useAuthStore} from '@/core/identity/authStore'
 import {userHasPermission} from '@/core/identity/permissions'
+import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
 import {AddressRow} from '@/entity/contact/AddressRow'
 import {ContactStrip} from '@/entity/contact/ContactStrip'
@@ -31,18 +32,20 @@ export function CustomerDetailBody(props: CustomerDetailBodyProps) {
   const {customer, company} = details
   const t = useT()
   const role = useAuthStore(state => state.user?.role)
+  const {canViewDispatches, providerId} = useDispatchPermissions()
   const summary = useLoaded([customer.id, followupRefreshKey, appointmentsAdded], () => loadTabCounts(customer.id)).data
 
   const related = (kind: ListedKind, refreshKey?: number): RecordTab => ({
     value: kind,
     label: t(`detailTabs.${kind}`),
     count: summary?.[`${kind}Count`],
-    pane: <CustomerRelatedList key={refreshKey} kind={kind} customerId={customer.id} />,
+    pane: <CustomerRelatedList key={refreshKey} kind={kind} customerId={customer.id} providerId={providerId} />,
   })
   const history = useHistoryTabs('customers', customer.id, props, summary?.followupsCount)
   const tabs = [
     {value: 'details', label: t('detailTabs.details'), pane: <CustomerDetailsPane {...details} />},
     history.followups,
+    canViewDispatches && related('dispatches'),
     userHasPermission(role, 'opportunities', 'read') && related('opportunities'),
     userHasPermission(role, 'quotes', 'read') && related('quotes'),
     userHasPermission(role, 'orders', 'read') && related('orders'),

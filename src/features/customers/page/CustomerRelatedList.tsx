@@ -10,14 +10,20 @@ import {loadKind, type ListedKind, type RelatedListItem} from './relatedKinds'
 
 const RELATED_PAGE_SIZE = 10
 
+interface CustomerRelatedListProps {
+  kind: ListedKind
+  customerId: string
+  providerId?: string | null
+}
+
 /** The pane of a tab that lists a customer's records of one kind. */
-export function CustomerRelatedList({kind, customerId}: {kind: ListedKind; customerId: string}) {
+export function CustomerRelatedList({kind, customerId, providerId}: CustomerRelatedListProps) {
   const t = useT()
   const runtimeText = useRuntimeText()
   const lang = useLanguage()
   const list = usePagedList(
-    [kind, customerId, lang],
-    (page, pageSize) => loadKind(kind, {customerId, page, pageSize}, runtimeText, lang),
+    [kind, customerId, providerId, lang],
+    (page, pageSize) => loadKind(kind, {customerId, page, pageSize, ...(kind === 'dispatches' && {providerId})}, runtimeText, lang),
     {entity: kind, pageSize: RELATED_PAGE_SIZE, endsAtTotal: true},
   )
   return (

@@ -2,9 +2,10 @@ import {runtimeText} from '@/core/language/i18n'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {loadKind, type ListedKind} from './relatedKinds'
 
-const PATHS = {opportunities: '/opportunities', quotes: '/quotes', orders: '/orders', contracts: '/contracts', contacts: '/contacts', appointments: '/appointments', payments: '/customers/c1/payments', revisits: '/customers/c1/revisits'}
+const PATHS = {dispatches: '/provider/p1/dispatches', opportunities: '/opportunities', quotes: '/quotes', orders: '/orders', contracts: '/contracts', contacts: '/contacts', appointments: '/appointments', payments: '/customers/c1/payments', revisits: '/customers/c1/revisits'}
 
 test.each<[ListedKind, object, object]>([
+  ['dispatches', {partnership: {companyName: 'Mekong'}, status: 'expired', note: 'Soon'}, {title: 'Mekong', detail: 'Expired · Soon'}],
   ['opportunities', {oppNo: 'SJ-1', stage: 'on_hold', amount: 0}, {title: 'SJ-1', detail: 'On Hold · 0'}],
   ['opportunities', {name: 'Roof', stage: 'odd'}, {title: 'Roof', detail: 'odd', route: {pathname: '/opportunities/[id]'}}],
   ['quotes', {quoteNo: 'BJ-1', status: 'won', totalAmount: 12.5}, {title: 'BJ-1', detail: 'Won · 12.5'}],
@@ -20,7 +21,7 @@ test.each<[ListedKind, object, object]>([
   const {control} = connectSampleServer()
   await signIn('sara@orvix.demo')
   const records = [{id: 7, ...fields}]
-  control.failNext(PATHS[kind], {status: 200, body: {code: 0, data: kind === 'contacts' || kind === 'payments' ? records : {records, total: 1}}})
-  const page = await loadKind(kind, {customerId: 'c1', page: 1, pageSize: 10}, runtimeText, 'en')
+  control.failNext(PATHS[kind], {status: 200, body: {code: 0, data: kind === 'contacts' || kind === 'payments' ? records : {[kind === 'dispatches' ? 'items' : 'records']: records, total: 1}}})
+  const page = await loadKind(kind, {customerId: 'c1', providerId: 'p1', page: 1, pageSize: 10}, runtimeText, 'en')
   expect(page).toMatchObject({items: [card], total: 1})
 })

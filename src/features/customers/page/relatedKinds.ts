@@ -11,6 +11,7 @@ import {
   type CustomerRelatedKind,
   type CustomerRevisit,
 } from '@/features/customers/customerRelatedService'
+import {listDispatches, type DispatchRecord} from '@/features/dispatch/dispatchService'
 import {listOpportunities, type OpportunityRecord} from '@/features/opportunities/opportunityService'
 import {resolveOpportunityStageLabel} from '@/features/opportunities/stage/opportunityStage'
 import {fetchOpportunityStageOptions} from '@/features/opportunities/stage/useOpportunityStageOptions'
@@ -31,6 +32,8 @@ export interface RelatedListItem {
 
 interface RelatedQuery {
   customerId: string
+  /** Only for the dispatches. */
+  providerId?: string | null
   page: number
   pageSize: number
 }
@@ -51,6 +54,15 @@ interface Kind<Entry> {
 }
 
 const RELATED_KINDS = {
+  dispatches: loaderOf<DispatchRecord>({
+    load: async ({providerId, ...query}) => {
+      const {items, ...counts} = providerId ? await listDispatches(providerId, query) : {items: [], total: 0, dropped: 0}
+      return {records: items, ...counts}
+    },
+    titles: ({partnership}) => [partnership?.companyName],
+    details: ({status, note}, named) => [named('dispatches.status', status), note],
+    route: id => ({pathname: '/dispatch/[id]', params: {id}}),
+  }),
   opportunities: loaderOf<OpportunityRecord>({
     load: listWithStagesInWords,
     titles: ({name, oppNo}) => [name, oppNo],

@@ -9,9 +9,12 @@ import {formatOpportunityAmount} from '@/features/opportunities/opportunityForma
 import type {OpportunityRecord} from '@/features/opportunities/opportunityService'
 import {OpportunityStageTag} from '@/features/opportunities/stage/OpportunityStageTag'
 import {OpportunityDetailsPane, type OpportunityDetailsPaneProps} from './OpportunityDetailsPane'
+import {OpportunityDispatchList} from './OpportunityDispatchList'
+
+type OpportunityDetailBodyProps = OpportunityDetailsPaneProps & HistoryProps & {showDispatchTab: boolean}
 
 /** An opportunity's page between its title and its actions. Stage and contact stay in sight above the tabs. */
-export function OpportunityDetailBody({opportunity, profileFields, ...history}: OpportunityDetailsPaneProps & HistoryProps) {
+export function OpportunityDetailBody({opportunity, profileFields, showDispatchTab, ...history}: OpportunityDetailBodyProps) {
   const {id, stage, amount, customer} = opportunity
   const t = useT()
   const count = useFollowupCount('opportunities', id, history.followupRefreshKey, error => {
@@ -20,12 +23,19 @@ export function OpportunityDetailBody({opportunity, profileFields, ...history}: 
   })
   const {followups, activity} = useHistoryTabs('opportunities', id, history, count)
   const pane = <OpportunityDetailsPane opportunity={opportunity} profileFields={profileFields} />
+  const dispatches = {
+    value: 'dispatches',
+    label: t('detailTabs.dispatches'),
+    count: opportunity.dispatchSummary?.totalCount,
+    pane: <OpportunityDispatchList opportunityId={id} />,
+  }
+  const tabs = [{value: 'details', label: t('detailTabs.details'), pane}, followups, ...(showDispatchTab ? [dispatches] : []), activity]
 
   return (
     <>
       <OpportunityStatusHeader stage={stage} amount={amount} />
       {customer?.phone ? <ContactStrip contact={{phone: customer.phone}} showMap={false} /> : null}
-      <RecordTabs key={id} tabs={[{value: 'details', label: t('detailTabs.details'), pane}, followups, activity]} />
+      <RecordTabs key={id} tabs={tabs} />
     </>
   )
 }

@@ -13,6 +13,7 @@ import {OpportunityStageSheet} from '@/features/opportunities/stage/OpportunityS
 import {OpportunityDetailBody} from './OpportunityDetailBody'
 import {useOpportunityBarActions, type OpportunityPageSheet} from './useOpportunityBarActions'
 import {useOpportunityDetail} from './useOpportunityDetail'
+import {useShowsDispatchTab} from './useShowsDispatchTab'
 
 export function OpportunityDetailScreen() {
   const {id} = useLocalSearchParams<{id: string}>()
@@ -24,6 +25,7 @@ function OpportunityPage({id}: {id: string}) {
   const t = useT()
   const {record, load, show, profileFields, handleDelete, actionLoading} = useOpportunityDetail(id)
   const opportunity = record.data ?? null
+  const showDispatchTab = useShowsDispatchTab(id, opportunity?.dispatchSummary?.totalCount ?? 0)
   const {open, propsOf, closeThen} = useOpenSheet<OpportunityPageSheet>()
   const followups = usePageFollowups(load)
   const actions = useOpportunityBarActions(open, followups.write, handleDelete)
@@ -64,6 +66,7 @@ function OpportunityPage({id}: {id: string}) {
         <OpportunityDetailBody
           opportunity={shown}
           profileFields={profileFields}
+          showDispatchTab={showDispatchTab}
           followupRefreshKey={followups.refreshKey}
           onEditFollowup={followups.edit}
           onFollowupMutated={followups.onChanged}

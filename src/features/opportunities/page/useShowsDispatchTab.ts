@@ -1,0 +1,16 @@
+import {messageOf} from '@/core/feedback/messageOf'
+import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {getOpportunityDispatchEnabled} from '@/features/opportunities/opportunityService'
+
+/** A provider that has switched the dispatch of opportunities off still sees those that were made. */
+export function useShowsDispatchTab(opportunityId: string, dispatchCount: number) {
+  const {isProviderTenant} = useDispatchPermissions()
+  const load = () =>
+    getOpportunityDispatchEnabled().catch(error => {
+      console.error('[OpportunityDetail] load dispatch settings failed', {opportunityId, error: messageOf(error)})
+      return false
+    })
+  const {data: switchedOn = false} = useLoaded(opportunityId, load, {enabled: isProviderTenant})
+  return isProviderTenant && (switchedOn || dispatchCount > 0)
+}
