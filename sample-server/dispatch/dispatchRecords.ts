@@ -1,4 +1,5 @@
 import type {Customer} from '../customers/customerRecords'
+import {DAY} from '../durations'
 import type {Followup} from '../followups/followupRecords'
 import type {World} from '../world'
 
@@ -48,7 +49,7 @@ export interface Dispatch {
 }
 
 export const REGENERATE_LIMIT = 3
-const LINK_LIFE = 7 * 86_400_000
+const LINK_LIFE = 7 * DAY
 
 export const iso = (moment: number) => new Date(moment).toISOString()
 

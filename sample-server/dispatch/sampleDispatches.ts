@@ -1,5 +1,6 @@
 import {blankCustomer} from '../customers/addCustomer'
 import {nameOf} from '../customers/customerQuery'
+import {HOUR} from '../durations'
 import {followupNotes} from '../followups/followupNotes'
 import {createRandom} from '../random'
 import type {World} from '../world'
@@ -8,7 +9,6 @@ import {
   type Dispatch, type DispatchStatus,
 } from './dispatchRecords'
 
-const HOUR = 3_600_000
 const COUNT = 200
 const MEKONG = 'partner-1'
 

@@ -1,5 +1,5 @@
-import {View, type StyleProp, type ViewStyle} from 'react-native'
-import {DvCard} from '@/design/content/DvCard'
+import {Pressable, View, type StyleProp, type ViewStyle} from 'react-native'
+import {cardSurface} from '@/design/content/DvCard'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {DvText} from '@/design/content/DvText'
@@ -22,7 +22,13 @@ export function CounterCell({icon, label, count, active, style, onPress}: Counte
   const styles = useStyles()
   const {primary, primaryText} = useColors()
   return (
-    <DvCard padding="sm" style={[styles.cell, active && styles.active, style]} onPress={onPress}>
+    <Pressable
+      role="checkbox"
+      aria-checked={active}
+      aria-label={count === null ? label : `${label}, ${count}`}
+      onPress={onPress}
+      style={({pressed}) => [styles.cell, active && styles.active, pressed && styles.pressed, style]}
+    >
       <View style={styles.line}>
         <View style={[styles.badge, active && styles.activeBadge]}>
           <DvIcon name={icon} size={16} color={active ? primaryText : primary} />
@@ -30,22 +36,23 @@ export function CounterCell({icon, label, count, active, style, onPress}: Counte
         {count === null ? (
           <DvSkeleton width={28} height={18} />
         ) : (
-          <DvText size="lg" weight="semibold" color="title">
+          <DvText variant="h2" color="title" numberOfLines={1}>
             {count}
           </DvText>
         )}
       </View>
-      <DvText variant="caption" size="xs" color="secondary" numberOfLines={1}>
+      <DvText variant="caption" color="secondary" numberOfLines={1}>
         {label}
       </DvText>
-    </DvCard>
+    </Pressable>
   )
 }
 
 const useStyles = themedStyles(colors => ({
-  cell: {gap: tokens.spacing.xs, borderWidth: 1},
+  cell: {...cardSurface(colors, {padding: 'md'}), gap: tokens.spacing.xs, borderWidth: 1},
+  pressed: {opacity: 0.7},
   active: {borderColor: colors.primary, backgroundColor: colors.infoBg},
-  line: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
+  line: {minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
   badge: {width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.infoBg},
   activeBadge: {backgroundColor: colors.primary},
 }))

@@ -39,4 +39,7 @@ export function MyDispatchStatsBar({stats, loading, activeFilter, onFilterPress}
   )
 }
 
-const styles = StyleSheet.create({bar: {flexDirection: 'row', gap: tokens.spacing.sm}, cell: {flex: 1}})
+const styles = StyleSheet.create({
+  bar: {flexDirection: 'row', gap: tokens.spacing.sm},
+  cell: {flex: 1, paddingHorizontal: tokens.spacing.sm},
+})

@@ -31,14 +31,14 @@ describe('the list', () => {
 
   it('takes a counter as its tab and back, asks at each letter, and reads the counters with every first page', async () => {
     drawSheet(<MyDispatchListScreen />)
-    await tap('button', /Pending/)
+    await tap('checkbox', /Pending/)
     expect(screen.getByRole('tab', {name: 'Awaiting response'})).toBeSelected()
-    await tap('button', /Pending/)
+    await tap('checkbox', /Pending/)
     fireEvent.changeText(screen.getByLabelText('Search customer / provider'), ' f ')
     await waitFor(() => expect(control.requests('/my-dispatches/stats')).toHaveLength(4))
     const asked = control.requests('/my-dispatches').map(({query: {status, keyword}}) => status ?? keyword)
     expect(asked).toEqual([undefined, 'dispatched', undefined, 'f'])
-    await screen.findByRole('button', {name: /Pending/})
+    await screen.findByRole('checkbox', {name: /Pending, \d/})
   })
 
   it('draws rows that hold next to nothing, under counters of 0', async () => {

@@ -1,12 +1,9 @@
-import {Pressable, ScrollView, View} from 'react-native'
+import {ScrollView, StyleSheet} from 'react-native'
 import {useT} from '@/core/language/useT'
-import {cardSurface} from '@/design/content/DvCard'
-import {DvIcon, type IconName} from '@/design/content/DvIcon'
-import {DvText} from '@/design/content/DvText'
-import {themedStyles} from '@/design/theme/themedStyles'
+import type {IconName} from '@/design/content/DvIcon'
 import {tokens} from '@/design/theme/tokens'
-import {useColors} from '@/design/theme/useColors'
 import type {DispatchStats, DispatchStatsKey} from '@/features/dispatch/dispatchService'
+import {CounterCell} from '@/features/dispatch/list/CounterCell'
 
 const COUNTERS: [DispatchStatsKey, IconName][] = [
   ['dispatched', 'paper-plane-outline'],
@@ -29,8 +26,6 @@ interface DispatchStatsHeroProps {
 /** The provider's counters, each of which narrows the list. */
 export function DispatchStatsHero({stats, loading, activeFilter, onFilterPress}: DispatchStatsHeroProps) {
   const t = useT()
-  const styles = useStyles()
-  const {primary, primaryText} = useColors()
   return (
     <ScrollView
       horizontal
@@ -39,45 +34,24 @@ export function DispatchStatsHero({stats, loading, activeFilter, onFilterPress}:
       style={styles.scroller}
       contentContainerStyle={styles.row}
     >
-      {COUNTERS.map(([key, icon]) => {
-        const active = key === activeFilter
-        const label = t(`dispatches.stats.${key}`)
-        const count = loading ? '—' : readCount(stats, key)
-        return (
-          <Pressable
-            key={key}
-            role="checkbox"
-            aria-checked={active}
-            aria-label={`${label}, ${count}`}
-            onPress={() => onFilterPress(active ? null : key)}
-            style={({pressed}) => [styles.cell, active && styles.active, pressed && styles.pressed]}
-          >
-            <View style={styles.figure}>
-              <View style={[styles.badge, active && styles.activeBadge]}>
-                <DvIcon name={icon} size={16} color={active ? primaryText : primary} />
-              </View>
-              <DvText variant="h2" color="title" numberOfLines={1}>
-                {count}
-              </DvText>
-            </View>
-            <DvText variant="caption" color="secondary" numberOfLines={1}>
-              {label}
-            </DvText>
-          </Pressable>
-        )
-      })}
+      {COUNTERS.map(([key, icon]) => (
+        <CounterCell
+          key={key}
+          icon={icon}
+          label={t(`dispatches.stats.${key}`)}
+          count={loading ? '—' : readCount(stats, key)}
+          active={key === activeFilter}
+          style={styles.cell}
+          onPress={() => onFilterPress(key === activeFilter ? null : key)}
+        />
+      ))}
     </ScrollView>
   )
 }
 
-const useStyles = themedStyles(colors => ({
+const styles = StyleSheet.create({
   // The cells pass under the window's edge, not under the page's margin.
   scroller: {marginHorizontal: -tokens.spacing.base},
   row: {gap: tokens.spacing.sm, paddingHorizontal: tokens.spacing.base},
-  cell: {...cardSurface(colors, {padding: 'md'}), width: 124, borderWidth: 1, gap: tokens.spacing.xs},
-  active: {borderColor: colors.primary, backgroundColor: colors.infoBg},
-  pressed: {opacity: 0.7},
-  figure: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
-  badge: {width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.infoBg},
-  activeBadge: {backgroundColor: colors.primary},
-}))
+  cell: {width: 124},
+})
