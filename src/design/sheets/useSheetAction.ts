@@ -1,20 +1,18 @@
 import {useState} from 'react'
-import {messageOf} from '@/core/feedback/messageOf'
+import {failureText} from '@/core/feedback/failureText'
 import type {FailureReport} from '@/core/feedback/reportFailure'
 import {useAction} from '@/core/feedback/useAction'
-import {useT} from '@/core/language/useT'
 import {useOpening} from './useOpening'
 
 /** `useAction` for a sheet that also says why it failed: `error` stands until the next try or the next opening. */
 export function useSheetAction(visible: boolean, scope: string, run: () => Promise<unknown>, report?: FailureReport) {
-  const t = useT()
   const [error, setError] = useState<string | null>(null)
   useOpening(visible, () => setError(null))
 
   async function attempt() {
     setError(null)
     await run().catch(failure => {
-      setError(messageOf(failure) || t('errors.unknown'))
+      setError(failureText(failure))
       throw failure
     })
   }

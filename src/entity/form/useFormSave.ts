@@ -1,7 +1,6 @@
 import {useState} from 'react'
-import {messageOf} from '@/core/feedback/messageOf'
+import {failureText} from '@/core/feedback/failureText'
 import {useAction} from '@/core/feedback/useAction'
-import {useT} from '@/core/language/useT'
 import {useOpening} from '@/design/sheets/useOpening'
 
 /** A form's saving. Why it failed stands in `submitError` until the next try or the next `opening`. */
@@ -11,12 +10,11 @@ export function useFormSave<Stored, Args extends unknown[]>(
   store: (...args: Args) => Promise<Stored>,
   onStored: (stored: Stored) => void,
 ) {
-  const t = useT()
   const [submitError, setSubmitError] = useState<string | null>(null)
   useOpening(opening, () => setSubmitError(null))
   const [send, saving] = useAction(scope, (...args: Args) => {
     setSubmitError(null)
-    return store(...args).then(onStored, error => setSubmitError(messageOf(error) || t('errors.unknown')))
+    return store(...args).then(onStored, error => setSubmitError(failureText(error)))
   })
   return {send, saving, submitError}
 }

@@ -1,4 +1,4 @@
-import {messageOf} from '@/core/feedback/messageOf'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
@@ -33,7 +33,7 @@ export function useRecordForm<Stored extends FormRecord, Top extends TopValues>(
   async function syncPosition(recordId: string, position: Position, updated: Stored | undefined) {
     const failure = await kind.updateGeocode(recordId, position).then(
       () => null,
-      error => messageOf(error) || t('mapPicker.geocodeSyncFailed'),
+      error => failureText(error, t('mapPicker.geocodeSyncFailed')),
     )
     if (failure) return {record: updated, failure}
     return {record: (await kind.get(recordId).catch(() => null)) ?? updated}

@@ -1,14 +1,14 @@
 import type {ApiAnswer} from '@/core/http/apiClient'
 import {ApiError} from '@/core/http/ApiError'
-import {fieldsIn} from '@/core/http/listIn'
+import {fieldsIn, isText} from '@/core/http/listIn'
 
 /** The inbox refused a call that reached it. */
 export class WaBusinessError extends Error {
   constructor(
-    message: string,
+    readonly friendlyMessage: string,
     readonly data: unknown,
   ) {
-    super(message)
+    super(friendlyMessage || 'request failed')
     this.name = 'WaBusinessError'
   }
 }
@@ -16,7 +16,7 @@ export class WaBusinessError extends Error {
 /** The `data` of an inbox answer. The inbox tells its refusals by `code`, also in an answer with a status of success. */
 export function unwrap<Data>({data: body}: ApiAnswer<Data | null>): Data | undefined {
   if (!body) return undefined
-  if (body.code !== 0) throw new WaBusinessError(body.message || 'request failed', body.data ?? null)
+  if (body.code !== 0) throw new WaBusinessError(isText(body.message) ? body.message : '', body.data ?? null)
   return body.data ?? undefined
 }
 

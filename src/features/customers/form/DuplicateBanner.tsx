@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {messageOf} from '@/core/feedback/messageOf'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
@@ -39,7 +39,7 @@ export function DuplicateBanner({customer, relation, onClaimed, onLeave}: Duplic
         showToast({message: t('common.success'), kind: 'success'})
         onClaimed(claimed ?? customer)
       },
-      error => showToast({message: messageOf(error) || t('errors.unknown'), kind: 'error'}),
+      error => showToast({message: failureText(error), kind: 'error'}),
     ),
   )
 

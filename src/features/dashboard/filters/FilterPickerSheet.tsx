@@ -1,3 +1,4 @@
+import {failureText} from '@/core/feedback/failureText'
 import {useLanguage, useT} from '@/core/language/useT'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {containsTyped} from '@/design/picking/containsTyped'
@@ -5,7 +6,6 @@ import {PickList} from '@/design/picking/PickList'
 import {PickRow} from '@/design/picking/PickRow'
 import {PickSheetFrame} from '@/design/picking/PickSheetFrame'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {failureText} from '../failureText'
 import type {FilterChoice} from './useDashboardFilters'
 
 export interface FilterOption {

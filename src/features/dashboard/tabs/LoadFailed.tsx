@@ -1,7 +1,7 @@
 import {retrying} from '@/core/feedback/retrying'
+import {failureText} from '@/core/feedback/failureText'
 import {useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
-import {failureText} from '../failureText'
 
 export function LoadFailed({failure, onRetry}: {failure: unknown; onRetry: () => void}) {
   const t = useT()

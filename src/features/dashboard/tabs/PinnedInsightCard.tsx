@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {useAction} from '@/core/feedback/useAction'
+import {failureText} from '@/core/feedback/failureText'
 import {formatDate} from '@/core/language/format'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useT} from '@/core/language/useT'
@@ -11,7 +12,6 @@ import {DvIconButton} from '@/design/controls/DvIconButton'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {unpinInsight, type PinnedInsight} from '../dashboardService'
-import {failureText} from '../failureText'
 
 export function PinnedInsightCard({insight, onUnpinned}: {insight: PinnedInsight; onUnpinned: (id: string) => void}) {
   const t = useT()

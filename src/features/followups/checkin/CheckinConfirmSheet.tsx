@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {Image, Pressable, StyleSheet, View} from 'react-native'
-import {messageOf} from '@/core/feedback/messageOf'
-import {reportFailure} from '@/core/feedback/reportFailure'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
@@ -67,9 +66,7 @@ export function CheckinConfirmSheet({visible, entityType, entityId, onClose, onS
     else close()
   }
 
-  const [submit, busy] = useAction('checkin.create', (id: string) =>
-    send(id).catch(error => reportFailure('checkin.create', error, {message: messageOf(error) || t('errors.unknown')})),
-  )
+  const [submit, busy] = useAction('checkin.create', send, {message: failureText})
 
   return (
     <>

@@ -1,4 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
+import {failureText} from '@/core/feedback/failureText'
+import {translate} from '@/core/language/i18n'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {takePhoto, type TakenPhoto} from '@/platform/files/camera'
 import {currentPosition, placesAt, type DevicePosition} from '@/platform/device/position'
@@ -89,7 +91,8 @@ it('builds the payload from what it holds by now, also after an upload without a
   const {buildPayload} = result.current
   await start('capturePhoto')
   control.failNext('/upload/single', {status: 200, body: {data: {}}})
-  await act(() => expect(buildPayload()).rejects.toThrow('upload returned no key'))
+  const failure = await act(() => buildPayload().catch(error => error))
+  expect([failure.message, failureText(failure)]).toEqual(['upload returned no key', translate('errors.unknown')])
   await waitFor(() => expect(result.current).toMatchObject({uploading: false, isComplete: true}))
 
   control.failNext('/upload/single', {status: 200, body: {data: {url: 'https://files.test/a.jpg'}}})

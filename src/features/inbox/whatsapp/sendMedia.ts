@@ -48,7 +48,7 @@ export async function sendMedia(chat: Pick<WaChat, 'id' | 'sendReply'>, file: Lo
     console.warn(isUploaded ? '[WaChat] media send failed' : '[WaChat] media upload failed', details)
     // The HTTP client has told of that.
     if (!isUploaded && error instanceof ApiError) return
-    const ownWords = error instanceof ApiError || error instanceof WaBusinessError ? error.message : ''
+    const ownWords = error instanceof ApiError || error instanceof WaBusinessError ? error.friendlyMessage : ''
     showToast({message: ownWords || translate('waInbox.mediaSendFailed'), kind: 'error'})
   }
 }

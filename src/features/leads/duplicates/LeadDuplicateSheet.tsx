@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
-import {messageOf} from '@/core/feedback/messageOf'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
@@ -37,7 +37,7 @@ export function LeadDuplicateSheet({visible, primaryLead, duplicates, onClose, o
       showToast({message: t('leads.duplicate.mergeSuccess'), kind: 'success'})
       onMerged()
     },
-    {message: error => messageOf(error) || t('errors.unknown')},
+    {message: failureText},
   )
 
   function askToMerge(duplicate: LeadDuplicateInfo) {

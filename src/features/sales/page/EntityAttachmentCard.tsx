@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {messageOf} from '@/core/feedback/messageOf'
+import {failureText} from '@/core/feedback/failureText'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {AttachmentEditor} from '@/entity/attachments/AttachmentEditor'
@@ -37,7 +37,7 @@ export function EntityAttachmentCard({title, target, keys, onChanged, disabled}:
     onChanged()
   }
   const [commit, busy] = useAction(`${target.entity}.attachments`, save, {
-    message: error => messageOf(error) || t('common.uploadFailed'),
+    message: error => failureText(error, t('common.uploadFailed')),
   })
 
   return (

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {router} from 'expo-router'
 import {secureStorage} from '@/core/device/secureStorage'
-import {messageOf} from '@/core/feedback/messageOf'
+import {failureText} from '@/core/feedback/failureText'
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
@@ -115,7 +115,7 @@ export function useConfirmForm({id, fromList, recording, presetCustomer}: Confir
   }
 
   const [submit, submitting] = useAction('voice.confirm', confirm, {
-    message: error => messageOf(error) || t('voice.confirm.submitFailed'),
+    message: error => failureText(error, t('voice.confirm.submitFailed')),
   })
 
   async function discardNow() {
@@ -125,7 +125,7 @@ export function useConfirmForm({id, fromList, recording, presetCustomer}: Confir
     leave(fromList)
   }
 
-  const [discard] = useAction('voice.discard', discardNow, {message: error => messageOf(error) || t('errors.unknown')})
+  const [discard] = useAction('voice.discard', discardNow, {message: failureText})
 
   return {
     isVisit,
