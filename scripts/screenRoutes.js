@@ -11,7 +11,7 @@ const ROUTES = path.resolve(__dirname, '../src/app')
 const VISITS = [
   {screens: ['login', 'register'], person: null},
   {screens: ['dispatch'], person: 'omar', list: '/provider/provider-falcon/dispatches'},
-  {screens: ['partners'], person: 'omar'},
+  {screens: ['partners'], person: 'omar', list: '/provider/provider-falcon/partnerships'},
   {screens: ['voice-confirm'], list: '/voice/recordings'},
   {screens: ['my-dispatch'], person: 'linh', list: '/my-dispatches'},
   {screens: ['schedule-id'], list: '/appointments'},

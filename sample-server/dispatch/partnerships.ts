@@ -59,7 +59,7 @@ export function partnershipRoutes(world: World) {
   }
 
   function shown(c: Context<Env>, {profile, quotas, ...own}: Partnership) {
-    const dispatches: {status: string; acceptedAt?: string | null}[] = []
+    const dispatches = world.dispatches.filter(({partnershipId}) => partnershipId === own.id)
     const usedBefore = (index: number) => quotas.slice(0, index).reduce((sum, {totalQuota}) => sum + totalQuota, 0)
     return {
       ...own,
@@ -67,7 +67,7 @@ export function partnershipRoutes(world: World) {
       region: {nameEn: countryName('en', own.regionCode), nameAr: countryName('ar', own.regionCode)},
       signedByUser: colleagues(c).find(({id}) => id === own.signedBy),
       activeDispatchCount: dispatches.filter(({status}) => ['dispatched', 'accepted', 'disputed'].includes(status)).length,
-      acceptedDispatchCount: dispatches.filter(({acceptedAt}) => acceptedAt).length,
+      acceptedDispatchCount: dispatches.filter(({events}) => events.some(({eventType}) => eventType === 'accepted')).length,
       _count: {dispatches: dispatches.length},
       currentQuotas: quotas.map((quota, index) => ({
         ...quota,

@@ -1,5 +1,1 @@
-import {LaterModuleScreen} from '@/shell/navigation/LaterModuleScreen'
-
-export default function PartnerListScreen() {
-  return <LaterModuleScreen title="partners.title" />
-}
+export {PartnerListScreen as default} from '@/features/dispatch/partners/list/PartnerListScreen'

@@ -1,5 +1,1 @@
-import {LaterScreen} from '@/shell/navigation/LaterScreen'
-
-export default function PartnerDetailScreen() {
-  return <LaterScreen title="more.moduleItems.partnerships" />
-}
+export {PartnerDetailScreen as default} from '@/features/dispatch/partners/page/PartnerDetailScreen'

@@ -1,12 +1,20 @@
 import {Platform, Switch} from 'react-native'
 import {useColors} from '@/design/theme/useColors'
 
-export function DvSwitch({label, value, onChange}: {label: string; value: boolean; onChange: (on: boolean) => void}) {
+interface DvSwitchProps {
+  label: string
+  value: boolean
+  onChange: (on: boolean) => void
+  disabled?: boolean
+}
+
+export function DvSwitch({label, value, onChange, disabled}: DvSwitchProps) {
   const {primary, primaryText, textTertiary} = useColors()
   return (
     <Switch
       aria-label={label}
       value={value}
+      disabled={disabled}
       onValueChange={onChange}
       trackColor={{true: primary, false: textTertiary}}
       thumbColor={primaryText}

@@ -9,14 +9,15 @@ export interface ToggleRowProps {
   hint?: string
   value?: boolean
   onChange: (on: boolean) => void
+  disabled?: boolean
 }
 
 /** A switch with what it means, under a line; a tap on the words turns it too. */
-export function ToggleRow({label, hint, value = false, onChange}: ToggleRowProps) {
+export function ToggleRow({label, hint, value = false, onChange, disabled}: ToggleRowProps) {
   const {borderColor} = useColors()
   return (
     <View style={[styles.row, {borderTopColor: borderColor}]}>
-      <Pressable onPress={() => onChange(!value)} accessible={false} tabIndex={-1} style={styles.words}>
+      <Pressable onPress={() => onChange(!value)} disabled={disabled} accessible={false} tabIndex={-1} style={styles.words}>
         <DvText variant="caption" weight="semibold">
           {label}
         </DvText>
@@ -26,7 +27,7 @@ export function ToggleRow({label, hint, value = false, onChange}: ToggleRowProps
           </DvText>
         )}
       </Pressable>
-      <DvSwitch label={label} value={value} onChange={onChange} />
+      <DvSwitch label={label} value={value} onChange={onChange} disabled={disabled} />
     </View>
   )
 }

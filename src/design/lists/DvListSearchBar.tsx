@@ -13,6 +13,8 @@ export interface DvListSearchBarProps {
   placeholder: string
   activeFilterCount?: number
   onOpenFilter?: () => void
+  /** What the filter's button is called, instead of "Filter". */
+  filterLabel?: string
   onCreate?: () => void
   /** What the add button is called, instead of "Add". */
   createLabel?: string
@@ -50,7 +52,7 @@ export function DvListSearchBar(props: DvListSearchBarProps) {
         <SquareButton
           icon="funnel-outline"
           size={18}
-          label={t('common.filter')}
+          label={props.filterLabel ?? t('common.filter')}
           count={activeFilterCount}
           onPress={onOpenFilter}
         />

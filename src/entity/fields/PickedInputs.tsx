@@ -67,7 +67,8 @@ export function CountryInput({value, onChange, ...row}: InputProps) {
   )
 }
 
-export function RegionInput({value, onChange, label, errorText, disabled}: InputProps) {
+/** `nameless` stands for a region that has no labels. */
+export function RegionInput({value, onChange, label, errorText, disabled, nameless}: InputProps & {nameless?: string}) {
   const t = useT()
   const lang = useLanguage()
   const region: Partial<RegionValue> = fieldsIn(value)
@@ -77,7 +78,7 @@ export function RegionInput({value, onChange, label, errorText, disabled}: Input
       <View style={styles.region}>
         <Picked
           label={label}
-          text={names.filter(Boolean).join(' / ') || null}
+          text={names.filter(Boolean).join(' / ') || nameless || null}
           placeholder={t('customers.filterRegionPick')}
           invalid={Boolean(errorText)}
           disabled={disabled}

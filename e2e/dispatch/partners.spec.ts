@@ -1,0 +1,102 @@
+import type {Locator, Page} from '@playwright/test'
+import {button, expect, tab, test} from '../fixtures'
+
+const BASE = '/provider/provider-falcon/partnerships'
+const sheet = (page: Page, name: string) => page.getByRole('dialog', {name, exact: true})
+const press = (page: Page, title: string, name: string) => sheet(page, title).getByRole('button', {name, exact: true}).click()
+const field = (page: Page, label: string) => page.getByRole('button', {name: `${label}: `})
+const box = (page: Page, name: string) => page.getByRole('textbox', {name, exact: true})
+const bar = (page: Page) => page.getByRole('toolbar').getByRole('button')
+
+const scrollTo = (page: Page, row: Locator) =>
+  expect(async () => {
+    await page.mouse.wheel(0, 3000)
+    await expect(row).toBeVisible({timeout: 500})
+  }).toPass({intervals: [50]})
+
+test('a partner with a free name is added as pending, goes through every status and is deleted', async ({app, page}) => {
+  test.slow()
+  await app.signIn('omar@orvix.demo', '/partners')
+  await button(page, 'Add partner').click()
+  await box(page, 'Company name').fill('Al Noor Technical')
+  await expect(page.getByText('“Al Noor Technical” is already in use')).toBeVisible()
+  await expect(button(page, 'Save')).toBeDisabled()
+  await box(page, 'Company name').fill('Zenith Kitchens')
+  await box(page, 'Contact phone').pressSequentially('501234567')
+  await expect(box(page, 'Verification phone')).toHaveValue('501234567')
+  await field(page, 'Address').click()
+  await button(page, 'Albania').hover()
+  await scrollTo(page, button(page, 'United Arab Emirates'))
+  await button(page, 'United Arab Emirates').click()
+  await button(page, 'Ajman').click()
+  await page.getByText('Pending activation').click()
+  await field(page, 'Signed by').click()
+  await page.getByRole('radio', {name: 'Yusuf Rahman'}).click()
+  await press(page, 'Signed by', 'Confirm')
+  await expect(box(page, 'Crews')).toHaveCount(0)
+  await field(page, 'Company size').click()
+  await page.getByRole('radio', {name: '50–200'}).click()
+  await box(page, 'Crews').fill('12')
+  await field(page, 'Service cities').click()
+  for (const name of ['Sharjah', 'Dubai']) await page.getByRole('checkbox', {name}).click()
+  await press(page, 'Service cities', 'Confirm')
+  await press(page, 'Add partner', 'Save')
+  await expect(page.getByText('31 total')).toBeVisible()
+
+  await page.getByRole('listitem').getByText('Zenith Kitchens').click()
+  await expect(page.getByText('Sharjah · Dubai')).toBeVisible()
+  await expect(page.getByText('12', {exact: true})).toBeVisible()
+  for (const action of ['Activate', 'Suspend', 'Resume']) {
+    await expect(bar(page)).toHaveText(['Edit', action, 'More'])
+    await bar(page).nth(1).click()
+    await press(page, `${action} partner`, action)
+  }
+  await expect(bar(page)).toHaveText(['Edit', 'Suspend', 'More'])
+  await bar(page).last().click()
+  await press(page, 'More', 'Terminate')
+  await press(page, 'Terminate partner', 'Terminate')
+  await expect(bar(page)).toHaveText(['Edit', 'Delete'])
+  await bar(page).last().click()
+  await press(page, 'Delete partner', 'Delete')
+  await expect(page.getByText('30 total')).toBeVisible()
+  await expect(page.getByText('Zenith Kitchens')).toHaveCount(0)
+})
+
+test('an edit keeps the custom fields when their configuration fails', async ({app, page}) => {
+  await app.signIn('omar@orvix.demo', '/partners/partner-1')
+  await expect(page.getByText('TL-7001')).toBeVisible()
+  app.server.control.failNext('/field-config/partnerships')
+  await button(page, 'Edit').click()
+  await box(page, 'Contact phone').fill('905550101')
+  await expect(box(page, 'Trade licence')).toHaveCount(0)
+  await press(page, 'Edit partner', 'Save')
+  await expect(page.getByRole('button', {name: /\+84905550101/})).toBeVisible()
+  await expect(page.getByText('TL-7001')).toBeVisible()
+})
+
+test('the list asks again for a failed page, and is narrowed by tab, search and filter', async ({app, page}) => {
+  await app.signIn('omar@orvix.demo', '/partners')
+  await expect(page.getByText('30 total')).toBeVisible()
+  app.server.control.failNext(BASE)
+  await page.getByRole('listitem').first().hover()
+  await scrollTo(page, button(page, 'Retry'))
+  await expect(page.getByText('No more')).toHaveCount(0)
+  await button(page, 'Retry').click()
+  await expect(page.getByText('No more')).toBeAttached()
+
+  await tab(page, 'Active').click()
+  await expect(page.getByText('23 total')).toBeVisible()
+  await button(page, 'Filter partners').click()
+  await sheet(page, 'Filter partners').getByText('Paused').click()
+  await press(page, 'Filter partners', 'Confirm')
+  await expect(page.getByRole('listitem')).toHaveText([/Gulf Star Cooling/])
+  await expect(button(page, 'Filter partners (1)')).toBeVisible()
+  await page.getByRole('textbox').fill('mekong')
+  await expect(page.getByText('No partners yet')).toBeVisible()
+})
+
+test('without the right there is no list, and none is asked for', async ({app, page}) => {
+  await app.signIn('yusuf@orvix.demo', '/partners')
+  await expect(page.getByText('No access')).toBeVisible()
+  expect(app.server.control.requests(BASE)).toEqual([])
+})

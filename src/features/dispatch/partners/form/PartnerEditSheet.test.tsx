@@ -1,0 +1,130 @@
+import {drawSheet, tap} from '../../../../../test/drawSheet'
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native'
+import {connectSampleServer, signIn} from '../../../../../test/sampleClient'
+import {PartnerEditSheet} from './PartnerEditSheet'
+import {PartnerTagSelectSheet} from './PartnerTagSelectSheet'
+import {usePartnerForm} from './usePartnerForm'
+
+const BASE = '/provider/provider-falcon/partnerships'
+const heard = jest.fn()
+let control: ReturnType<typeof connectSampleServer>['control']
+const sent = (call: string) => JSON.parse(control.requests(call)[0]?.body ?? '')
+const aMoment = () => act(() => new Promise(resolve => setTimeout(resolve, 100)))
+
+async function openForm(partnerId?: string) {
+  const {result, rerender} = renderHook(
+    (visible: boolean) => usePartnerForm({visible, providerId: 'provider-falcon', partnerId, onSaved: heard}),
+    {initialProps: true},
+  )
+  await waitFor(() => expect(result.current.loading).toBe(false))
+  const enter = (key: string, value: unknown) => act(() => result.current.own.onChange(key, value))
+  return {result, enter, setVisible: rerender}
+}
+
+beforeEach(async () => {
+  heard.mockClear()
+  control = connectSampleServer().control
+  await signIn('omar@orvix.demo')
+})
+
+it('leaves out of a new partner what is empty', async () => {
+  const {result, enter} = await openForm()
+  enter('companyName', ' New Co ')
+  enter('region', {...result.current.values.region, country: 'AE'})
+  enter('signedBy', 'u-omar')
+  await act(() => result.current.send())
+  const nothing = {countryLabel: null, province: null, provinceLabel: null, city: null, cityLabel: null, detail: null, lat: null, lng: null}
+  expect(sent(`POST ${BASE}`)).toEqual({
+    companyName: 'New Co',
+    regionCode: 'AE',
+    status: 'active',
+    signedAt: null,
+    signedBy: 'u-omar',
+    acceptingNewLeads: true,
+    metadata: {address: {country: 'AE', ...nothing}},
+  })
+})
+
+it.each([
+  ['loaded', 0, {crews: 3}],
+  ['failed', 1, {crews: 3, tradeLicence: '', retired: 'x'}],
+])('edits with null for an empty phone, and with hidden custom fields, when their configuration has %s', async (_, failures, customFields) => {
+  const data = {id: 'partner-2', companyName: 'Noor', regionCode: 'AE', signedBy: 'u-omar', customFields: {crews: 3, tradeLicence: '', retired: 'x'}}
+  control.failNext(`GET ${BASE}/partner-2`, {status: 200, body: {code: 0, data}})
+  if (failures) control.failNext('/field-config/partnerships')
+  const {result} = await openForm('partner-2')
+  await act(() => result.current.send())
+  const body = sent(`PATCH ${BASE}/partner-2`)
+  expect([body.customFields, body.contactPhone, body.status]).toEqual([customFields, null, undefined])
+  expect(sent(`PATCH ${BASE}/partner-2/tenant-profile`)).toEqual({})
+  expect(heard).toHaveBeenCalledTimes(1)
+})
+
+it('waits for both calls of an edit, also when one fails', async () => {
+  const {result} = await openForm('partner-2')
+  control.failNext(`PATCH ${BASE}/partner-2`)
+  control.hold(`PATCH ${BASE}/partner-2/tenant-profile`)
+  act(() => void result.current.send())
+  await aMoment()
+  expect(result.current.saving).toBe(true)
+  control.release(`PATCH ${BASE}/partner-2/tenant-profile`)
+  await waitFor(() => expect(result.current).toMatchObject({saving: false, submitError: expect.any(String)}))
+  expect(heard).not.toHaveBeenCalled()
+})
+
+it.each([
+  ['follows the contact phone of a new partner', undefined, false, '+971501'],
+  ['stays once its country code was touched', undefined, true, ''],
+  ['stays in an edit', 'partner-2', false, '+971504100274'],
+])('the verification phone %s', async (_, id, touched, phone) => {
+  const {result, enter} = await openForm(id)
+  if (touched) enter('acceptVerifyPhone', '')
+  enter('contactPhone', '+971501')
+  expect(result.current.values.acceptVerifyPhone).toBe(phone)
+})
+
+it.each([
+  [{province: 'ajman'}, 2],
+  [{country: 'VN'}, 0],
+])('keeps after the region change %j %i service cities', async (change, count) => {
+  const {result, enter} = await openForm('partner-2')
+  enter('region', {...result.current.values.region, ...change})
+  expect(result.current.values.partnerCityIds).toHaveLength(count)
+})
+
+it.each(['emptied', 'closed'])('drops the answer of a name check once %s', async how => {
+  const {result, enter, setVisible} = await openForm()
+  control.hold(`${BASE}/check-name`)
+  enter('companyName', 'Al Noor Technical')
+  await waitFor(() => expect(control.requests(`${BASE}/check-name`)).toHaveLength(1))
+  if (how === 'emptied') enter('companyName', ' ')
+  else [false, true].forEach(setVisible)
+  control.release(`${BASE}/check-name`)
+  await aMoment()
+  expect(result.current.nameTaken).toBe(false)
+})
+
+it('marks what is missing or malformed, and asks nothing of a hidden field', async () => {
+  const hidden = {key: 'crews', type: 'number', isRequired: true, visibilityCondition: {fieldKey: 'companyScale', value: 'over_500'}}
+  const data = [{key: 'categories', isBuiltin: true, isRequired: true}, {key: 'vat', type: 'text', isRequired: true}, hidden]
+  control.failNext('/field-config/partnerships', {status: 200, body: {code: 0, data}})
+  drawSheet(<PartnerEditSheet visible providerId="provider-falcon" onClose={jest.fn()} onSaved={heard} />)
+  fireEvent.changeText(await screen.findByLabelText('Contact email'), 'office@')
+  fireEvent.changeText(screen.getByLabelText('Verification phone'), '123')
+  await tap('button', 'Save')
+  for (const text of ['Invalid email format', 'Invalid phone number (8-30 digits)']) await screen.findByText(text)
+  // Name, address, signer, categories and "vat".
+  expect(screen.getAllByText('Required').length).toBe(5)
+  expect(control.requests(`POST ${BASE}`)).toEqual([])
+})
+
+it('puts chosen and typed values first, and reports none as null', async () => {
+  drawSheet(<PartnerTagSelectSheet visible multi title="Kinds" options={['a', 'b', 'b']} value={['b']} onClose={jest.fn()} onChange={heard} />)
+  fireEvent.changeText(await screen.findByLabelText('Enter new value'), ' c ')
+  await tap('button', 'Add')
+  await waitFor(() => expect(screen.getAllByText(/^[abc]$/).map(row => row.props.children)).toEqual(['b', 'c', 'a']))
+  await tap('button', 'Confirm')
+  await tap('button', 'Clear')
+  await tap('button', 'Confirm')
+  expect(heard.mock.calls).toEqual([[['b', 'c']], [null]])
+})

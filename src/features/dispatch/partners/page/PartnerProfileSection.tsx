@@ -1,0 +1,48 @@
+import {textsIn} from '@/core/http/listIn'
+import {formatDate} from '@/core/language/format'
+import {useLanguage, useT} from '@/core/language/useT'
+import {getProvinces} from '@/entity/fields/addressService'
+import {labelText} from '@/entity/fields/labelText'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {InfoCard, InfoRow} from '@/entity/profile/InfoCard'
+import {Section} from '@/entity/profile/Section'
+import {usePartnerEnums} from '@/features/dispatch/partners/usePartnerEnums'
+import type {PartnershipRecord} from '@/features/dispatch/partnershipService'
+
+const listed = (values: unknown, labelOf: (value: string) => string) => textsIn(values).filter(Boolean).map(labelOf).join(' · ')
+
+/** A code that the country's provinces don't hold stands for itself. */
+function useCityNames({partnerCityIds, metadata}: PartnershipRecord) {
+  const lang = useLanguage()
+  const country = metadata?.address?.country ?? ''
+  const {data, loading} = useLoaded(country, () => getProvinces(country), {enabled: Boolean(country && partnerCityIds?.length)})
+  return loading ? '…' : listed(partnerCityIds, code => labelText(data?.find(({value}) => value === code)?.label, lang) || code)
+}
+
+export function PartnerProfileSection({partner}: {partner: PartnershipRecord}) {
+  const t = useT()
+  const lang = useLanguage()
+  const {partnerCategoryLabel, projectTypeLabel, companyScaleLabel} = usePartnerEnums()
+  const cityNames = useCityNames(partner)
+  const {region} = partner
+  const rows = [
+    ['location-outline', 'region', (lang === 'ar' && region?.nameAr) || region?.nameEn || partner.regionCode],
+    ['pricetags-outline', 'partnerCategories', listed(partner.partnerCategories, partnerCategoryLabel)],
+    ['construct-outline', 'projectTypes', listed(partner.projectTypes, projectTypeLabel)],
+    ['business-outline', 'companyScale', companyScaleLabel(partner.companyScale ?? '')],
+    ['map-outline', 'partnerCityIds', cityNames],
+    ['calendar-outline', 'yearsInBusiness', String(partner.yearsInBusiness ?? '')],
+    ['person-outline', 'signedBy', partner.signedByUser?.name || partner.signedBy],
+    ['document-text-outline', 'signedAt', formatDate(partner.signedAt, lang)],
+    ['megaphone-outline', 'acceptingNewLeads', t(partner.acceptingNewLeads ? 'partners.acceptingYes' : 'partners.acceptingNo')],
+  ] as const
+  return (
+    <Section title={t('partners.profileSectionTitle')}>
+      <InfoCard>
+        {rows.map(([icon, key, value]) => (
+          <InfoRow key={key} icon={icon} label={t(`partners.fields.${key}`)} value={value} />
+        ))}
+      </InfoCard>
+    </Section>
+  )
+}

@@ -1,0 +1,72 @@
+import {reportFailure} from '@/core/feedback/reportFailure'
+import {showToast} from '@/core/feedback/toastStore'
+import {useAction} from '@/core/feedback/useAction'
+import {usePartnershipPermissions} from '@/core/identity/usePartnershipPermissions'
+import {useT} from '@/core/language/useT'
+import {showConfirm} from '@/design/sheets/confirmSheet'
+import {getFieldConfig} from '@/entity/fields/fieldConfigService'
+import {useLoaded} from '@/entity/loading/useLoaded'
+import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
+import {
+  deletePartnership,
+  getPartnership,
+  partnershipDisplayName,
+  transitionPartnership,
+  type PartnershipTransition,
+} from '@/features/dispatch/partnershipService'
+import {partnerActions, type PartnerDetailAction} from './partnerActions'
+
+async function loadPartner(providerId: string, id: string) {
+  const [partner, fields] = await Promise.all([getPartnership(providerId, id), getFieldConfig('partnerships').catch(() => [])])
+  return partner && {partner, profileFields: fields.filter(({showInProfile, type}) => showInProfile && type !== 'computed')}
+}
+
+/** One partner with the workspace's fields, and the actions of its bar. */
+export function usePartnerDetail(id: string, onEdit: () => void) {
+  const t = useT()
+  const rights = usePartnershipPermissions()
+  const providerId = rights.providerId ?? ''
+  const record = useLoaded([providerId, id], () => loadPartner(providerId, id), {enabled: Boolean(providerId && id)})
+  const partner = record.data?.partner
+  const name = partner ? partnershipDisplayName(partner) : ''
+  const load = () => void record.reload()
+
+  const questionOf = (action: Exclude<PartnerDetailAction, 'edit'>) => ({
+    title: t(`partners.confirm.${action}.title`),
+    body: t(`partners.confirm.${action}.body`, {name}),
+    confirmText: t(`partners.action.${action}`),
+  })
+
+  const [transition, changing] = useAction('partnerDetail.transition', (action: PartnershipTransition) =>
+    transitionPartnership(providerId, id, action).then(
+      () => {
+        showToast({message: t('common.actionSuccess'), kind: 'success'})
+        load()
+      },
+      error => reportFailure('partnerDetail.transition', error, {context: {action}}),
+    ),
+  )
+  const [askToDelete, deleting] = useRecordDeletion('partnerships', id, () => deletePartnership(providerId, id), {
+    ...questionOf('delete'),
+    success: t('common.actionSuccess'),
+  })
+
+  function start(action: PartnerDetailAction) {
+    if (action === 'edit') onEdit()
+    else if (action === 'delete') askToDelete()
+    else showConfirm({...questionOf(action), destructive: action === 'terminate', onConfirm: () => transition(action)})
+  }
+
+  return {
+    providerId,
+    record,
+    name,
+    load,
+    actionLoading: changing || deleting,
+    actions: partnerActions(partner?.status, rights).map(key => ({
+      key,
+      label: t(`partners.action.${key}`),
+      onPress: () => start(key),
+    })),
+  }
+}
