@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import type {Customer} from '../../sample-server/customers/customerRecords'
 import {button, expect, tab, test, type App} from '../fixtures'
+import {scrollTo} from '../scrollTo'
 
 const sheet = (page: Page) => page.getByRole('dialog', {name: 'Filter'})
 const section = (page: Page, name: string) => sheet(page).getByRole('group', {name, exact: true})
@@ -23,11 +24,7 @@ test('stage, region, days and rooms narrow the list, until a stage from the drop
   await openFilter(page)
   await section(page, 'Status').getByRole('button', {name: 'Quote'}).click()
   await button(page, 'Pick a region').click()
-  await button(page, 'Albania').hover()
-  await expect(async () => {
-    await page.mouse.wheel(0, 2000)
-    await expect(button(page, 'United Arab Emirates')).toBeAttached({timeout: 200})
-  }).toPass({intervals: [50]})
+  await scrollTo(button(page, 'United Arab Emirates'), button(page, 'Albania'))
   await button(page, 'United Arab Emirates').click()
 
   // From the 15th of ten months ago to the 15th of last month.

@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test'
 import {button, expect, tab, test} from '../fixtures'
+import {scrollTo} from '../scrollTo'
 
 const LIST = '/provider/provider-falcon/dispatches'
 
@@ -40,11 +41,7 @@ test('region, partner and dates narrow list and counters; Reset alone changes no
   await app.signIn('omar@orvix.demo', '/dispatch')
   await button(page, 'Filter').click()
   await button(page, 'All regions').click()
-  await button(page, 'Albania').hover()
-  await expect(async () => {
-    await page.mouse.wheel(0, 2000)
-    await expect(button(page, 'United Arab Emirates')).toBeAttached({timeout: 200})
-  }).toPass({intervals: [50]})
+  await scrollTo(button(page, 'United Arab Emirates'), button(page, 'Albania'))
   await button(page, 'United Arab Emirates').click()
   await page.getByRole('dialog').last().getByRole('button').last().click()
   await button(page, 'All partners').click()
@@ -67,12 +64,9 @@ test('region, partner and dates narrow list and counters; Reset alone changes no
 
 test('a further page that failed can be asked for again', async ({app, page}) => {
   await app.signIn('omar@orvix.demo', '/dispatch')
-  await rows(page).first().hover()
+  await expect(rows(page).first()).toBeVisible()
   app.server.control.failNext(LIST)
-  await expect(async () => {
-    await page.mouse.wheel(0, 2000)
-    await expect(button(page, 'Retry')).toBeAttached({timeout: 200})
-  }).toPass({intervals: [50]})
+  await scrollTo(button(page, 'Retry'), rows(page).first())
   await button(page, 'Retry').dispatchEvent('click')
   await expect.poll(() => app.server.control.requests(LIST).slice(0, 3).map(({query}) => query.page)).toEqual(['1', '2', '2'])
 })

@@ -1,3 +1,3 @@
 import {router} from 'expo-router'
 
-export const openDispatch = (id: string) => router.push({pathname: '/dispatch/[id]', params: {id}})
+export const openDispatch = (id: string) => router.navigate({pathname: '/dispatch/[id]', params: {id}})

@@ -6,6 +6,7 @@ import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
 import {tokens} from '@/design/theme/tokens'
 import {PagedList} from '@/entity/list/PagedList'
 import type {PagedListOptions, PagedListState} from '@/entity/list/usePagedList'
+import type {Loaded} from '@/entity/loading/useLoaded'
 
 const TABS = ['all', 'dispatched', 'accepted', 'completed'] as const
 
@@ -13,6 +14,18 @@ export type DispatchTab = (typeof TABS)[number]
 
 /** For the `usePagedList` of either side. */
 export const DISPATCH_PAGING: PagedListOptions = {keepRows: true, endsAtTotal: true}
+
+type Counters = Pick<Loaded<unknown>, 'refresh' | 'refreshing'>
+
+/** Refreshing the list refreshes its counters, too. */
+export const withCounters = <Row,>(list: PagedListState<Row>, stats: Counters): PagedListState<Row> => ({
+  ...list,
+  refreshing: list.refreshing || stats.refreshing,
+  refresh() {
+    list.refresh()
+    void stats.refresh()
+  },
+})
 
 interface DispatchListProps<Row> {
   list: PagedListState<Row>

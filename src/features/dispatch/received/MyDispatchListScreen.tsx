@@ -10,7 +10,7 @@ import {useLoaded} from '@/entity/loading/useLoaded'
 import {pickCustomerName, pickRegionName} from '@/features/dispatch/dispatchNames'
 import {getMyDispatchStats, listMyDispatches, type MyDispatchRecord} from '@/features/dispatch/dispatchService'
 import {DispatchCard} from '@/features/dispatch/list/DispatchCard'
-import {DISPATCH_PAGING, DispatchList, type DispatchTab} from '@/features/dispatch/list/DispatchList'
+import {DISPATCH_PAGING, DispatchList, withCounters, type DispatchTab} from '@/features/dispatch/list/DispatchList'
 import {NoDispatchAccess} from '@/features/dispatch/list/NoDispatchAccess'
 import {useModuleNavBack} from '@/shell/navigation/useModuleNavBack'
 import {MyDispatchStatsBar} from './MyDispatchStatsBar'
@@ -36,18 +36,8 @@ function ReceivedList() {
   // The counters know no query, but are read anew with every first page.
   const stats = useLoaded(query, getMyDispatchStats, {keepData: true})
 
-  function refresh() {
-    list.refresh()
-    void stats.refresh()
-  }
-
   return (
-    <DispatchList
-      list={{...list, refresh, refreshing: list.refreshing || stats.refreshing}}
-      renderRow={renderRow}
-      tab={tab}
-      onTabChange={setTab}
-    >
+    <DispatchList list={withCounters(list, stats)} renderRow={renderRow} tab={tab} onTabChange={setTab}>
       <MyDispatchStatsBar
         stats={stats.data}
         loading={stats.loading || stats.refreshing}

@@ -8,7 +8,7 @@ import {usePagedList} from '@/entity/list/usePagedList'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {BatchDispatchSheet} from '@/features/dispatch/batch/BatchDispatchSheet'
 import {getDispatchStats, listDispatches, type DispatchRecord, type DispatchStatsKey} from '@/features/dispatch/dispatchService'
-import {DISPATCH_PAGING, DispatchList, type DispatchTab} from '@/features/dispatch/list/DispatchList'
+import {DISPATCH_PAGING, DispatchList, withCounters, type DispatchTab} from '@/features/dispatch/list/DispatchList'
 import {NoDispatchAccess} from '@/features/dispatch/list/NoDispatchAccess'
 import {useModuleNavBack} from '@/shell/navigation/useModuleNavBack'
 import {DispatchFilterSheet} from './DispatchFilterSheet'
@@ -38,12 +38,8 @@ function SentDispatches({providerId, canCreate, ...frame}: PageProps & {provider
   const scope = scopeOf(filter)
   const query = dispatchQuery({tab, counter, search, filter})
   const stats = useLoaded(scope, () => getDispatchStats(providerId, scope), {keepData: true})
-  const list = usePagedList(query, (page, pageSize) => listDispatches(providerId, {...query, page, pageSize}), DISPATCH_PAGING)
-
-  function refresh() {
-    void stats.refresh()
-    list.refresh()
-  }
+  const rows = usePagedList(query, (page, pageSize) => listDispatches(providerId, {...query, page, pageSize}), DISPATCH_PAGING)
+  const list = withCounters(rows, stats)
 
   return (
     <PageFrame
@@ -51,16 +47,11 @@ function SentDispatches({providerId, canCreate, ...frame}: PageProps & {provider
       sheets={
         <>
           <DispatchFilterSheet {...propsOf('filter')} providerId={providerId} value={filter} onApply={setFilter} />
-          <BatchDispatchSheet {...propsOf('batch')} providerId={providerId} onSuccess={refresh} />
+          <BatchDispatchSheet {...propsOf('batch')} providerId={providerId} onSuccess={list.refresh} />
         </>
       }
     >
-      <DispatchList
-        list={{...list, refresh, refreshing: list.refreshing || stats.refreshing}}
-        renderRow={renderRow}
-        tab={tab}
-        onTabChange={setTab}
-      >
+      <DispatchList list={list} renderRow={renderRow} tab={tab} onTabChange={setTab}>
         <DispatchStatsHero
           stats={stats.data}
           loading={stats.loading || stats.refreshing}
