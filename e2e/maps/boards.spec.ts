@@ -43,7 +43,7 @@ test('the count of a tapped region follows the filter, and a late answer changes
   await expect(selection(page)).toHaveCount(0)
 })
 
-test('the ranking works without the boundaries, and a failed summary empties it', async ({app, page}) => {
+test('the ranking works without the boundaries, and a failed summary can be asked for again', async ({app, page}) => {
   await page.route('**/geo/*', route => route.fulfill({status: 404, body: 'Not found'}))
   await app.signIn('sara@orvix.demo', '/map/distribution')
   await expect(page.getByText('Failed to load map boundaries')).toBeVisible()
@@ -51,8 +51,10 @@ test('the ranking works without the boundaries, and a failed summary empties it'
 
   app.server.control.failNext('/leads/geo-summary')
   await tab(page, 'Public pool').click()
-  await expect(page.getByText('No data for the selected filters')).toBeVisible()
-  await expect(page.getByText('0 total', {exact: true})).toBeVisible()
+  await expect(page.getByText('Load failed')).toBeVisible()
+  await expect(page.getByText(/^No data|\d total$/)).toHaveCount(0)
+  await page.getByRole('button', {name: 'Retry'}).click()
+  await expect(page.getByText(/^[1-9]\d* total$/)).toBeVisible()
 })
 
 test('the board colours its points, and its figures ignore the credibility', async ({app, page}) => {
@@ -92,7 +94,9 @@ test('a tapped check-in tells who and when, in the time of the workspace, also a
 
   app.server.control.failNext('/checkins/stats')
   await tab(page, '30 days').click()
-  await expect(page.getByText('No check-ins for the selected filters')).toBeVisible()
+  await expect(page.getByText('Load failed')).toBeVisible()
+  await page.getByRole('button', {name: 'Retry'}).click()
+  await expect(page.getByText('Suspect rate')).toBeVisible()
   await expect(selection(page)).toContainText(entityName)
   await selection(page).getByRole('button', {name: 'Clear'}).click()
   await expect(selection(page)).toHaveCount(0)

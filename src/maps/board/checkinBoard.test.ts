@@ -1,5 +1,5 @@
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
-import {captureTimeText, EMPTY_BOARD, figuresOf, loadCheckinBoard, rangeToDates} from './checkinBoard'
+import {captureTimeText, figuresOf, loadCheckinBoard, rangeToDates} from './checkinBoard'
 
 it.each([
   ['2024-05-01T06:30:12.000Z', '2024-05-01 10:30'],
@@ -35,5 +35,5 @@ it.each(['/checkins/map', '/checkins/stats'])('a failure of %s empties both poin
   await signIn('sara@orvix.demo')
   expect((await loadCheckinBoard('30d', 'all')).figures).toEqual({total: 37, suspect: 8, percent: 22})
   control.failNext(call)
-  expect(await loadCheckinBoard('30d', 'all')).toEqual(EMPTY_BOARD)
+  await expect(loadCheckinBoard('30d', 'all')).rejects.toMatchObject({status: 500})
 })

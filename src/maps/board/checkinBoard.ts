@@ -22,16 +22,13 @@ const DAY = 86_400_000
 
 export const EMPTY_BOARD: CheckinBoard = {points: [], truncated: false, limit: 0, figures: figuresOf([])}
 
-/** When either call fails the board is empty; the client has then said why. */
-export function loadCheckinBoard(range: BoardRange, credibility: BoardCredibility): Promise<CheckinBoard> {
+export async function loadCheckinBoard(range: BoardRange, credibility: BoardCredibility): Promise<CheckinBoard> {
   const period = rangeToDates(range)
-  return Promise.all([
+  const [map, rows] = await Promise.all([
     fetchCheckinMap({...period, credibility: credibility === 'all' ? undefined : credibility}),
     fetchCheckinStats(period),
-  ]).then(
-    ([map, rows]) => ({...map, figures: figuresOf(rows)}),
-    () => EMPTY_BOARD,
-  )
+  ])
+  return {...map, figures: figuresOf(rows)}
 }
 
 /** "Today" begins at the device's midnight. */

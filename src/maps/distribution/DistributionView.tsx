@@ -1,10 +1,12 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvText} from '@/design/content/DvText'
 import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
 import {PageScroll} from '@/design/pages/PageScroll'
+import {PickNotice} from '@/design/picking/PickNotice'
 import {tokens} from '@/design/theme/tokens'
 import type {GeoEntity, GeoPool} from '@/maps/geoService'
 import {ChoiceButton} from '@/maps/screen/ChoiceButton'
@@ -22,7 +24,7 @@ export function DistributionView() {
   const [entity, setEntity] = useState<GeoEntity>('customer')
   const [pool, setPool] = useState<GeoPool>('all')
   const [selected, setSelected] = useState<string>()
-  const {rows, total, loading, regionName} = useDistribution(country, entity, pool)
+  const {rows, total, loading, failed, retry, regionName} = useDistribution(country, entity, pool)
   const {counts, max} = regionCounts(rows)
 
   function changeCountry(next: MapCountry) {
@@ -83,10 +85,11 @@ export function DistributionView() {
               {t('map.distribution.ranking')}
             </DvText>
             <DvText variant="caption" color="tertiary">
-              {t('map.distribution.total', {count: total})}
+              {!failed && t('map.distribution.total', {count: total})}
             </DvText>
           </View>
-          {rows.length === 0 && !loading && <DvEmpty icon="bar-chart-outline" title={t('map.distribution.empty')} />}
+          {failed && <PickNotice text={t('common.loadFailed')} onRetry={retrying(retry)} />}
+          {rows.length === 0 && !loading && !failed && <DvEmpty icon="bar-chart-outline" title={t('map.distribution.empty')} />}
           {rows.map(({province, count}, i) => (
             <RegionRow
               key={i}

@@ -12,13 +12,15 @@ export function useDistribution(country: MapCountry, entity: GeoEntity, pool: Ge
   const t = useT()
   const lang = useLanguage()
   const filter = {entity, pool, country}
-  const load = async () => ({country, summary: await fetchGeoSummary(filter).catch(() => NOTHING)})
-  const {data, loading} = useLoaded(filter, load, {keepData: true})
-  const {data: provinces} = useLoaded(country, () => getProvinces(country))
-  const {byProvince: rows, total} = data?.country === country ? data.summary : NOTHING
+  const load = async () => ({country, summary: await fetchGeoSummary(filter)})
+  const {data, loading, error, reload} = useLoaded(filter, load, {keepData: true})
+  const provinces = useLoaded(country, () => getProvinces(country))
+  const {byProvince: rows, total} = data?.country === country && !error ? data.summary : NOTHING
 
   const regionName = (code: string | null) =>
-    code ? getLabel(provinces?.find(({value}) => value === code)?.label, lang) || code : t('map.distribution.unlocated')
+    code ? getLabel(provinces.data?.find(({value}) => value === code)?.label, lang) || code : t('map.distribution.unlocated')
 
-  return {rows, total, loading, regionName}
+  const retry = () => Promise.all([reload(), provinces.error && provinces.reload()])
+
+  return {rows, total, loading, failed: error !== null, retry, regionName}
 }

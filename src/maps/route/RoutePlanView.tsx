@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
+import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvIcon} from '@/design/content/DvIcon'
@@ -7,6 +8,7 @@ import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
+import {PickNotice} from '@/design/picking/PickNotice'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -36,7 +38,11 @@ export function RoutePlanView() {
   }
 
   const list =
-    tab === 'nearby' ? (
+    tab === 'nearby' && plan.failed ? (
+      <ScrollView>
+        <PickNotice text={t('common.loadFailed')} onRetry={retrying(plan.reload)} />
+      </ScrollView>
+    ) : tab === 'nearby' ? (
       <NearbyList
         candidates={rankedCandidates}
         routeIds={model.routeIds}

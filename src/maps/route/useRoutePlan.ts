@@ -32,6 +32,7 @@ export function useRoutePlan() {
   const [location, setLocation] = useState<'seeking' | 'failed' | 'settled'>('seeking')
   const [loading, setLoading] = useState<'located' | 'chosen' | null>(null)
   const [truncated, setTruncated] = useState(false)
+  const [failed, setFailed] = useState(false)
   const [goodLoads, setGoodLoads] = useState(0)
   const lastLoad = useRef(0)
   const lastStart = useRef(0)
@@ -46,6 +47,7 @@ export function useRoutePlan() {
     if (turn !== lastLoad.current) return
     model.setCandidates(answer?.points ?? [])
     setTruncated(answer?.truncated ?? false)
+    setFailed(!answer)
     if (answer) setGoodLoads(count => count + 1)
     setLoading(null)
   }
@@ -108,6 +110,7 @@ export function useRoutePlan() {
     locating: location === 'seeking' || loading === 'located',
     locationFailed: location === 'failed',
     reloading: loading !== null,
+    failed,
     truncated,
     goodLoads,
     locate,
