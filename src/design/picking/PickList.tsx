@@ -1,5 +1,6 @@
 import {useRef, useState, type ReactElement, type ReactNode} from 'react'
 import {FlatList, StyleSheet, useWindowDimensions} from 'react-native'
+import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {LIST_PERF_DEFAULTS} from '@/design/lists/listPerfDefaults'
 import {tokens} from '@/design/theme/tokens'
@@ -26,7 +27,9 @@ export interface Pickable<Item> {
   /** Above the others whatever is searched or loaded, such as a `PickRow` "All". */
   firstRows?: ReactNode
   loading?: boolean
-  /** Stands in the place of the rows, such as a spinner or a `PickNotice` of a failure. */
+  /** What brings the items. If it has failed, the list says so with Retry instead of `emptyText`. */
+  source?: {error: Error | null; reload: () => unknown}
+  /** Stands in the place of the rows, such as a spinner. */
   instead?: ReactElement | false | null
   /** When no row is left; null for no text. */
   emptyText?: string | null
@@ -45,7 +48,7 @@ const ROWS_OF_A_SHEET = 16
 
 /** Rows to pick from, as the body of a sheet; of a long list only those near the eye are drawn. */
 export function PickList<Item>(props: PickListProps<Item>) {
-  const {items, keyOf, rowOf, look, search, firstRows, loading, instead, emptyText, long, chosen, many, onPick} = props
+  const {items, keyOf, rowOf, look, search, firstRows, loading, source, instead, emptyText, long, chosen, many, onPick} = props
   const t = useT()
   const list = useRef<FlatList<Item>>(null)
   const [typed, setTyped] = useState(search?.start ?? '')
@@ -61,6 +64,9 @@ export function PickList<Item>(props: PickListProps<Item>) {
 
   const found = search && typed.trim() ? items.filter(item => search.matches(item, typed)) : items
   const notice = loading ? t('common.loading') : emptyText === undefined ? t('common.noData') : emptyText
+  const failure = !loading && source?.error && (
+    <PickNotice text={source.error.message || t('common.loadFailed')} onRetry={retrying(source.reload)} />
+  )
   return (
     <>
       {search && <PickSearchBox typed={typed} onType={type} placeholder={search.placeholder} />}
@@ -78,7 +84,7 @@ export function PickList<Item>(props: PickListProps<Item>) {
           <ItemRow item={item} rowOf={rowOf} onPick={onPick} chosen={chosen?.includes(keyOf(item))} many={many} look={look} />
         )}
         ListHeaderComponent={<>{firstRows}</>}
-        ListEmptyComponent={instead || (notice ? <PickNotice text={notice} /> : null)}
+        ListEmptyComponent={instead || failure || (notice ? <PickNotice text={notice} /> : null)}
       />
     </>
   )

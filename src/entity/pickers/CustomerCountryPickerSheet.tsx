@@ -32,6 +32,7 @@ export function CustomerCountryPickerSheet({value, onChange, ...sheet}: Customer
       long
       items={countries.data ?? []}
       loading={countries.loading}
+      source={countries}
       keyOf={country => country.value}
       rowOf={country => ({label: labelText(country.label, lang)})}
       search={{placeholder: t('common.searchPlaceholder'), matches}}

@@ -25,6 +25,7 @@ export function CustomerUserPickerSheet({value, title, onChange, onPicked, ...sh
       title={title ?? t('customers.selectUser')}
       items={withoutInactive(owners.data ?? [])}
       loading={owners.loading}
+      source={owners}
       search={{placeholder: t('customerTransfer.searchPlaceholder'), matches: matchesName}}
       emptyText={t('customerTransfer.noMatch')}
       value={value ? [value] : []}

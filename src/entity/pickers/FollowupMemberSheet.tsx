@@ -7,7 +7,7 @@ import {PickSearchBox} from '@/design/picking/PickSearchBox'
 import {PickSheetFrame} from '@/design/picking/PickSheetFrame'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useColors} from '@/design/theme/useColors'
-import {useLoaded} from '@/entity/loading/useLoaded'
+import {useLoaded, type Loaded} from '@/entity/loading/useLoaded'
 import {getUserOptions, type UserOption} from './userOptionService'
 import {matchesName, USER_ROWS} from './userRows'
 
@@ -25,15 +25,9 @@ interface FollowupMemberSheetProps {
   onChange: (members: MemberEntry[]) => void
 }
 
-const loadUsers = () =>
-  getUserOptions().catch((error): UserOption[] => {
-    console.warn('Failed to load member options:', error)
-    return []
-  })
-
 /** Who took part: colleagues from the list, and anybody else by typing their name. */
 export function FollowupMemberSheet({value, onChange, ...sheet}: FollowupMemberSheetProps) {
-  const users = useLoaded(null, loadUsers, {enabled: sheet.visible, keepData: true})
+  const users = useLoaded(null, () => getUserOptions(), {enabled: sheet.visible, keepData: true})
   const [members, setMembers] = useState<MemberEntry[]>([])
   useOpening(sheet.visible, () => setMembers([...value]))
 
@@ -44,19 +38,19 @@ export function FollowupMemberSheet({value, onChange, ...sheet}: FollowupMemberS
 
   return (
     <PickSheetFrame {...sheet} onClear={() => setMembers([])} onConfirm={confirm}>
-      <MemberList users={users.data ?? []} loading={users.loading} members={members} onChange={setMembers} />
+      <MemberList source={users} members={members} onChange={setMembers} />
     </PickSheetFrame>
   )
 }
 
 interface MemberListProps {
-  users: UserOption[]
-  loading: boolean
+  source: Loaded<UserOption[]>
   members: MemberEntry[]
   onChange: (members: MemberEntry[]) => void
 }
 
-function MemberList({users, loading, members, onChange}: MemberListProps) {
+function MemberList({source, members, onChange}: MemberListProps) {
+  const {data: users = [], loading} = source
   const t = useT()
   const {primary} = useColors()
   const [typed, setTyped] = useState('')
@@ -109,6 +103,7 @@ function MemberList({users, loading, members, onChange}: MemberListProps) {
         firstRows={firstRows}
         items={candidates.filter(user => matchesName(user, typed))}
         loading={loading}
+        source={source}
         emptyText={mayAdd ? null : t('customerTransfer.noMatch')}
         chosen={chosenIds}
         onPick={toggle}

@@ -13,14 +13,12 @@ interface ServerPickSheetProps<Item>
   onPick: (item: Item) => void
   /** Instead of the caption "Loading". */
   whileLoading?: ReactElement
-  /** Without it a failure, which has had its toast, looks like no match. */
-  failureOf?: (error: Error) => ReactElement
 }
 
 /** One of what the server finds for the typed text. */
 export function ServerPickSheet<Item>(props: ServerPickSheetProps<Item>) {
-  const {visible, onClose, title, maxHeight, find, pauseMs, pauseFirst, placeholder, whileLoading, failureOf, ...list} = props
-  const {typed, onType, items, loading, error} = useServerSearch({find, visible, pauseMs, pauseFirst})
+  const {visible, onClose, title, maxHeight, find, pauseMs, pauseFirst, placeholder, whileLoading, ...list} = props
+  const {typed, onType, items, loading, error, reload} = useServerSearch({find, visible, pauseMs, pauseFirst})
   return (
     <PickSheetFrame visible={visible} onClose={onClose} title={title} maxHeight={maxHeight}>
       <PickSearchBox typed={typed} onType={onType} placeholder={placeholder} />
@@ -29,7 +27,8 @@ export function ServerPickSheet<Item>(props: ServerPickSheetProps<Item>) {
         long
         items={error ? [] : items}
         loading={loading}
-        instead={loading ? whileLoading : error && failureOf?.(error)}
+        source={{error, reload}}
+        instead={loading && whileLoading}
       />
     </PickSheetFrame>
   )

@@ -29,7 +29,7 @@ export function useServerSearch<Item>(options: ServerSearchOptions<Item>) {
     return () => clearTimeout(timer)
   }, [active, typed, pauseMs])
 
-  const {data, error, loading} = useLoaded(keyword, () => find(keyword || undefined), {
+  const {data, error, loading, reload} = useLoaded(keyword, () => find(keyword || undefined), {
     enabled: active && keyword !== null,
     keepData: active,
   })
@@ -38,6 +38,7 @@ export function useServerSearch<Item>(options: ServerSearchOptions<Item>) {
     onType: setTyped,
     items: data ?? [],
     error,
+    reload,
     loading: loading || keyword === null,
     /** What is typed has not been asked yet. */
     pausing: typed.trim() !== keyword,

@@ -10,12 +10,12 @@ const NONE: PartnershipRecord[] = []
 export function useActivePartnerships(providerId: string | null | undefined, enabled: boolean) {
   const t = useT()
   const options = {enabled: enabled && Boolean(providerId), keepData: true}
-  const {data, loading, error} = useLoaded(providerId, () => listActivePartnerships(providerId ?? ''), options)
+  const {data, loading, error, reload} = useLoaded(providerId, () => listActivePartnerships(providerId ?? ''), options)
   const report = useEffectEvent((failure: Error) =>
     reportFailure('dispatch.loadActivePartnerships', failure, {message: t('common.loadFailed')}),
   )
   useEffect(() => {
     if (error) report(error)
   }, [error])
-  return {partners: data ?? NONE, loading}
+  return {partners: data ?? NONE, loading, source: {error, reload}}
 }

@@ -1,6 +1,4 @@
-import {failureText} from '@/core/feedback/failureText'
 import {useLanguage, useT} from '@/core/language/useT'
-import {ErrorLine} from '@/design/content/ErrorLine'
 import {containsTyped} from '@/design/picking/containsTyped'
 import {PickList} from '@/design/picking/PickList'
 import {PickRow} from '@/design/picking/PickRow'
@@ -32,7 +30,7 @@ const choiceOf = ({id, name}: FilterOption): FilterChoice => ({id: String(id), n
 export function FilterPickerSheet(props: FilterPickerSheetProps) {
   const {visible, title, placeholder, emptyText, load, selectedId, onClose, onChange} = props
   const t = useT()
-  const {data = [], loading, error} = useLoaded(useLanguage(), load, {enabled: visible, keepData: true})
+  const {data = [], loading, error, reload} = useLoaded(useLanguage(), load, {enabled: visible, keepData: true})
 
   function pick(choice: FilterChoice | null) {
     onChange(choice)
@@ -49,11 +47,11 @@ export function FilterPickerSheet(props: FilterPickerSheetProps) {
         search={{placeholder, matches: ({name, detail}, typed) => containsTyped([name, detail], typed)}}
         firstRows={<PickRow label={t('dashboard.filter.all')} look="filled" chosen={!selectedId} onPress={() => pick(null)} />}
         loading={loading}
+        source={{error, reload}}
         emptyText={emptyText}
         chosen={selectedId ? [selectedId] : []}
         onPick={option => pick(choiceOf(option))}
       />
-      <ErrorLine message={error && failureText(error, t('errors.unknown'))} />
     </PickSheetFrame>
   )
 }

@@ -51,7 +51,7 @@ export function BatchDispatchSheet({visible, providerId, onClose, onSuccess}: Ba
     setCustomerId(null)
   })
   const search = useServerSearch({find: findCustomers, visible, enabled: step === 'customer' && providerId !== null, pauseFirst: true})
-  const {partners, loading} = useActivePartnerships(providerId, visible && step === 'partners')
+  const {partners, loading, source} = useActivePartnerships(providerId, visible && step === 'partners')
   const draft = useDispatchDraft(visible)
 
   const [submit, submitting] = useAction('dispatch.batch.create', async () => {
@@ -91,7 +91,7 @@ export function BatchDispatchSheet({visible, providerId, onClose, onSuccess}: Ba
     ),
   }
 
-  const noCustomers = search.items.length === 0 && <DvEmpty icon="people-outline" title={t('dispatches.batch.noCustomers')} />
+  const noCustomers = search.items.length === 0 && !search.error && <DvEmpty icon="people-outline" title={t('dispatches.batch.noCustomers')} />
   return (
     <DvBottomSheet
       visible={visible}
@@ -117,12 +117,13 @@ export function BatchDispatchSheet({visible, providerId, onClose, onSuccess}: Ba
             rowOf={({metadata, customerNo}) => ({label: pickCustomerName(metadata) || t('customers.unnamed'), detail: customerNo})}
             chosen={customerId ? [customerId] : []}
             onPick={({id}) => setCustomerId(id)}
+            source={search}
             instead={search.loading || search.pausing ? <DvSpinner /> : noCustomers}
           />
         </>
       )}
       {step === 'partners' && (
-        <DispatchPartnerPicker {...draft.picker} partners={partners} loading={loading} disabled={submitting} showCount />
+        <DispatchPartnerPicker {...draft.picker} partners={partners} loading={loading} source={source} disabled={submitting} showCount />
       )}
       {step === 'result' && <BatchResult rows={rows} />}
     </DvBottomSheet>

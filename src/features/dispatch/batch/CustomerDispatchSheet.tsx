@@ -25,7 +25,7 @@ interface CustomerDispatchSheetProps {
 export function CustomerDispatchSheet({visible, providerId, customerId, customerName, onClose, onSuccess}: CustomerDispatchSheetProps) {
   const t = useT()
   const colors = useColors()
-  const {partners, loading} = useActivePartnerships(providerId, visible)
+  const {partners, loading, source} = useActivePartnerships(providerId, visible)
   const draft = useDispatchDraft(visible)
 
   const [submit, submitting] = useAction('customer.dispatch.create', async () => {
@@ -57,7 +57,7 @@ export function CustomerDispatchSheet({visible, providerId, customerId, customer
           </DvText>
         </View>
       ) : null}
-      <DispatchPartnerPicker {...draft.picker} partners={partners} loading={loading} disabled={submitting} />
+      <DispatchPartnerPicker {...draft.picker} partners={partners} loading={loading} source={source} disabled={submitting} />
     </SaveSheetFrame>
   )
 }

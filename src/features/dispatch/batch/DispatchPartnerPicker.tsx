@@ -5,14 +5,14 @@ import {DvText} from '@/design/content/DvText'
 import {cutToLimit} from '@/design/inputs/cutToLimit'
 import {EchoInput} from '@/design/inputs/EchoInput'
 import {useRowHandler} from '@/design/lists/useRowHandler'
-import {PickList} from '@/design/picking/PickList'
+import {PickList, type Pickable} from '@/design/picking/PickList'
 import {tokens} from '@/design/theme/tokens'
 import {partnershipDisplayName, type PartnershipRecord} from '@/features/dispatch/partnershipService'
 import {MAX_DISPATCH_PARTNERS} from './useDispatchDraft'
 
 const NOTE_LIMIT = 1000
 
-interface DispatchPartnerPickerProps {
+interface DispatchPartnerPickerProps extends Pick<Pickable<PartnershipRecord>, 'source'> {
   partners: readonly PartnershipRecord[]
   loading: boolean
   selectedIds: readonly string[]
@@ -36,7 +36,7 @@ const rowOf = (partner: PartnershipRecord) => ({
 
 /** The partners scroll by themselves, so that the note stays in sight below them. */
 export function DispatchPartnerPicker(props: DispatchPartnerPickerProps) {
-  const {partners, loading, selectedIds, onToggle, note, onNoteChange, disabled, showCount} = props
+  const {partners, loading, source, selectedIds, onToggle, note, onNoteChange, disabled, showCount} = props
   const t = useT()
   const pick = useRowHandler(({id}: PartnershipRecord) => {
     if (!disabled) onToggle(id)
@@ -61,6 +61,7 @@ export function DispatchPartnerPicker(props: DispatchPartnerPickerProps) {
         rowOf={rowOf}
         chosen={selectedIds}
         onPick={pick}
+        source={source}
         instead={loading && <DvSpinner />}
         emptyText={t('customerDispatch.noPartners')}
       />

@@ -15,7 +15,7 @@ interface WaQuickReplySheetProps {
 export function WaQuickReplySheet({visible, onClose, onPick}: WaQuickReplySheetProps) {
   const t = useT()
   // Kept, so that the rows stay while the sheet slides away.
-  const {data, error, loading} = useLoaded(null, () => listInboxQuickReplies(), {enabled: visible, keepData: true})
+  const {data, error, loading, reload} = useLoaded(null, () => listInboxQuickReplies(), {enabled: visible, keepData: true})
   const replies = error ? [] : (data ?? [])
   return (
     <PickSheet
@@ -30,6 +30,7 @@ export function WaQuickReplySheet({visible, onClose, onPick}: WaQuickReplySheetP
         placeholder: t('inbox.quickReplySearch'),
         matches: ({title, content}, typed) => containsTyped([title, content], typed),
       }}
+      source={{error, reload}}
       instead={loading && <PickNotice text="…" />}
       emptyText={t(replies.length === 0 ? 'inbox.quickReplyEmpty' : 'inbox.quickReplyNoMatch')}
       onPick={({content}) => onPick(content)}

@@ -40,11 +40,15 @@ it('hands back the name that it shows, and then closes', async () => {
   expect(heard.mock.calls).toEqual([[{id: 'c1', name: expect.stringMatching(/^Unnamed/)}], ['closed']])
 })
 
-it('keeps no rows of an earlier search after a failure', async () => {
+it('says a failure in the place of the earlier rows, and searches again at Retry', async () => {
   answer({id: 'c1', metadata: {name: 'Noor'}})
   drawSheet(picker(true))
   await screen.findByText('Noor')
   control.failNext('/customers')
   fireEvent.changeText(box(), 'x')
-  await screen.findByText('No matching customer')
+  await screen.findByText(/^Server error/)
+  expect(screen.queryByText(/^Noor$|No matching/)).toBeNull()
+  answer({id: 'c2', metadata: {name: 'Xena'}})
+  await tap('button', 'Retry')
+  await screen.findByText('Xena')
 })

@@ -100,7 +100,7 @@ describe('for a provider', () => {
 
   it.each<[string, () => unknown, string, unknown[]]>([
     ['stays while the list loads', () => control.hold(PARTNERS), 'Loading', []],
-    ['stays when the list failed', () => control.failNext(PARTNERS), 'No partners', []],
+    ['stays when the list failed', () => control.failNext(PARTNERS), 'Server error', []],
     ['goes when it is no longer active', () => answer(PARTNERS, {records: [{id: 'p', tenant: {slug: 'noor'}}]}), 'noor', [[null]]],
     ['is handed back with its name', () => {}, 'Al Noor', [[{id: 'partner-1', name: 'Mekong Install Co.'}]]],
   ])('an untouched partner %s', async (_, prepare, shown, calls) => {

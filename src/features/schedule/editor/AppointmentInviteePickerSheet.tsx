@@ -18,15 +18,16 @@ interface AppointmentInviteePickerSheetProps {
 export function AppointmentInviteePickerSheet({excludeId, title, onChange, ...sheet}: AppointmentInviteePickerSheetProps) {
   const t = useT()
   const [typed, setTyped] = useState('')
-  const {data = [], loading} = useLoaded(null, () => getOwnerOptions('customers'), {enabled: sheet.visible, keepData: true})
+  const colleagues = useLoaded(null, () => getOwnerOptions('customers'), {enabled: sheet.visible, keepData: true})
   return (
     <ConfirmPickSheet
       {...sheet}
       {...USER_ROWS}
       many
       title={title ?? t('appointments.inviteParticipants')}
-      items={withoutInactive(data).filter(({id}) => id !== excludeId)}
-      loading={loading}
+      items={withoutInactive(colleagues.data ?? []).filter(({id}) => id !== excludeId)}
+      loading={colleagues.loading}
+      source={colleagues}
       search={{placeholder: t('customerTransfer.searchPlaceholder'), matches: matchesName, start: typed, onType: setTyped}}
       emptyText={t('customerTransfer.noMatch')}
       onConfirm={onChange}

@@ -17,7 +17,7 @@ interface AppointmentPartnerPickerSheetProps {
 export function AppointmentPartnerPickerSheet({providerId, value, onChange, ...sheet}: AppointmentPartnerPickerSheetProps) {
   const t = useT()
   const [typed, setTyped] = useState('')
-  const {data, loading, error} = useLoaded(providerId, () => listActivePartnerships(providerId ?? ''), {
+  const {data, loading, error, reload} = useLoaded(providerId, () => listActivePartnerships(providerId ?? ''), {
     enabled: sheet.visible && providerId !== null,
     keepData: true,
   })
@@ -38,6 +38,7 @@ export function AppointmentPartnerPickerSheet({providerId, value, onChange, ...s
       rowOf={({name}) => ({label: name})}
       look="filled"
       loading={loading}
+      source={{error, reload}}
       search={{
         placeholder: t('schedule.partnerPicker.searchPlaceholder'),
         matches: ({name}, text) => containsTyped([name], text),

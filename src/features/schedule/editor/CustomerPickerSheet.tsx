@@ -1,11 +1,7 @@
-import {StyleSheet, View} from 'react-native'
-import {messageOf} from '@/core/feedback/messageOf'
 import {inOnePiece} from '@/core/language/inOnePiece'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvSpinner} from '@/design/content/DvSpinner'
-import {ErrorLine} from '@/design/content/ErrorLine'
-import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {ServerPickSheet} from '@/entity/pickers/ServerPickSheet'
 import {META_KEYS, pickMetadataField} from '@/features/customers/customerMetadata'
@@ -39,11 +35,6 @@ export function CustomerPickerSheet(props: CustomerPickerSheetProps) {
       find={findCustomers}
       pauseFirst
       whileLoading={<DvSpinner />}
-      failureOf={error => (
-        <View style={styles.failure}>
-          <ErrorLine message={messageOf(error) || t('voice.confirm.pickerLoadError')} />
-        </View>
-      )}
       look="filled"
       keyOf={({id}) => id}
       rowOf={customer => ({
@@ -54,5 +45,3 @@ export function CustomerPickerSheet(props: CustomerPickerSheetProps) {
     />
   )
 }
-
-const styles = StyleSheet.create({failure: {alignItems: 'center', padding: tokens.spacing['2xl']}})
