@@ -16,6 +16,8 @@ import {ComposerInput, ComposerRow, SendButton} from './ComposerRow'
 interface ChatComposerProps {
   texts: ChatTexts
   windowClosed: boolean
+  /** Until the conversation is there, nobody knows whether the customer has been silent. */
+  windowUnknown?: boolean
   addNote: (text: string) => Promise<void>
   /** What ends the row of the modes, in each of them. */
   replyExtra?: ReactNode
@@ -25,7 +27,7 @@ interface ChatComposerProps {
 }
 
 /** The foot of a chat, above the keyboard: a reply while the window is open, a note at any time. */
-export function ChatComposer({texts, windowClosed, addNote, replyExtra, noteHint, children}: ChatComposerProps) {
+export function ChatComposer({texts, windowClosed, windowUnknown, addNote, replyExtra, noteHint, children}: ChatComposerProps) {
   const t = useT()
   const colors = useColors()
   const keyboard = useKeyboardHeight()
@@ -70,7 +72,7 @@ export function ChatComposer({texts, windowClosed, addNote, replyExtra, noteHint
         <View style={styles.lock}>
           <DvIcon name="lock-closed-outline" size={16} color={colors.textSecondary} />
           <DvText variant="caption" color="secondary" style={styles.lockText}>
-            {t(texts.windowClosed)}
+            {!windowUnknown && t(texts.windowClosed)}
           </DvText>
         </View>
       ) : (

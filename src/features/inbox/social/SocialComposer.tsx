@@ -25,6 +25,7 @@ export function SocialComposer({chat, windowClosed}: {chat: SocialChat; windowCl
       <ChatComposer
         texts={texts}
         windowClosed={windowClosed}
+        windowUnknown={!chat.conv}
         addNote={chat.addNote}
         replyExtra={
           <DvIconButton

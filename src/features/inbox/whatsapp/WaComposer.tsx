@@ -69,6 +69,7 @@ export function WaComposer({chat, windowClosed}: {chat: WaChat; windowClosed: bo
       <ChatComposer
         texts={texts}
         windowClosed={windowClosed}
+        windowUnknown={!chat.conv}
         addNote={chat.addNote}
         noteHint={t('waInbox.noteHint')}
         replyExtra={
