@@ -94,7 +94,8 @@ export function createFieldCheckin() {
       uploading: held.upload !== null,
       capturePhoto,
       retryLocation,
-      reset: () => hold(NOTHING),
+      // A sheet resets as it opens, while it is drawn: with nothing held, nobody is told.
+      reset: () => void (Object.values(held).some(Boolean) && hold(NOTHING)),
       buildPayload,
     }
   }
