@@ -20,6 +20,12 @@ export const textIn = (value: unknown) => (isText(value) ? value : '')
 
 export const textOrNull = (value: unknown) => (isText(value) ? value : null)
 
+/** The record without those of `fields` that hold something else than a text. */
+export function withSoundTexts<Entry extends object>(record: Entry, ...fields: (keyof Entry)[]): Entry {
+  const wrong = fields.filter(field => record[field] !== undefined && record[field] !== null && !isText(record[field]))
+  return wrong.reduce((sound, field) => ({...sound, [field]: undefined}), record)
+}
+
 export const textsIn = (value: unknown) => listIn(value, isText)
 
 /** The entries that have an id, and a text in each of `fields`: `recordsIn<Hit>(data, 'title')`. */

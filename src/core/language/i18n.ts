@@ -43,7 +43,8 @@ type Node = string | {readonly [key: string]: Node}
 
 function lookUp(language: Language, key: string): string | undefined {
   let node: Node | undefined = tables[language]()
-  for (const name of key.split('.')) {
+  // A key that the server sends may be anything.
+  for (const name of String(key).split('.')) {
     if (typeof node !== 'object' || !Object.prototype.hasOwnProperty.call(node, name)) return undefined
     node = node[name]
   }

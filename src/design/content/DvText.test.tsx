@@ -10,6 +10,11 @@ function styleOf(props: DvTextProps) {
 
 afterEach(() => i18n.changeLanguage('en'))
 
+test("an object in a text's place is drawn as a label", () => {
+  render(<DvText>{{en: 'Noor', zh: '努尔'} as never}</DvText>)
+  expect(screen.getByText('Noor')).toBeOnTheScreen()
+})
+
 test.each<[string, DvTextProps, object]>([
   ['half a line is rounded up', {variant: 'caption'}, {fontSize: 13, lineHeight: 20}],
   ['a size keeps the line height of its variant', {size: 'lg'}, {fontSize: 16, lineHeight: 21}],

@@ -1,4 +1,6 @@
+import {isValidElement} from 'react'
 import {Platform, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
+import {getLabel} from '@/core/language/getLabel'
 import {useRTL} from '@/core/language/useRTL'
 import {ALIGN_START} from '@/design/theme/alignStart'
 import {arabicFace} from '@/design/theme/arabicFace'
@@ -43,7 +45,8 @@ export interface DvTextProps extends TextProps {
   color?: keyof typeof COLORS
 }
 
-export function DvText({variant = 'body', size, weight, color = 'primary', style, children, ...rest}: DvTextProps) {
+export function DvText({variant = 'body', size, weight, color = 'primary', style, children: given, ...rest}: DvTextProps) {
+  const children = drawable(given)
   const colors = useColors()
   const {isRTL} = useRTL()
   const own = ownStyle(variant, size, weight, colors[COLORS[color]])
@@ -55,6 +58,10 @@ export function DvText({variant = 'body', size, weight, color = 'primary', style
     </Text>
   )
 }
+
+/** An object that the server sent in a text's place would take the whole screen with it. */
+const drawable = (text: TextProps['children']) =>
+  typeof text === 'object' && text !== null && !Array.isArray(text) && !isValidElement(text) ? getLabel(text) : text
 
 const ownStyle = (variant: keyof typeof VARIANTS, size: FontSize | undefined, weight: FontWeight | undefined, color: string) =>
   sharedStyle(`text ${variant} ${size} ${weight} ${color}`, () => ({

@@ -9,7 +9,7 @@ export function useWarnings({isStageBlocked, blockReason, staleNoFollowup}: Warn
   const runtimeText = useRuntimeText()
   const days = staleNoFollowup?.stale ? (staleNoFollowup.daysStuck ?? 0) : 0
   return {
-    blocked: isStageBlocked && blockReason ? runtimeText(blockReason.templateKey, undefined, blockReason.params) : '',
+    blocked: isStageBlocked && blockReason?.templateKey ? runtimeText(blockReason.templateKey, undefined, blockReason.params ?? {}) : '',
     stale: days > 0 ? t('customerDetail.staleNoFollowup', {days}) : '',
   }
 }

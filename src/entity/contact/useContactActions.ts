@@ -1,6 +1,7 @@
 import {router, type Href} from 'expo-router'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
+import {textIn} from '@/core/http/listIn'
 import {pathTo} from '@/core/http/path'
 import {useHasInbox} from '@/core/identity/useHasInbox'
 import {useT} from '@/core/language/useT'
@@ -21,10 +22,10 @@ export interface ContactInfo {
 /** Each action hands its value to the phone's own app, or says that it is missing; a chat in the inbox goes first. */
 export function useContactActions(contact?: ContactInfo | null) {
   const t = useT()
-  const phone = contact?.phone?.trim() ?? ''
-  const email = contact?.email?.trim() ?? ''
-  const whatsapp = contact?.whatsapp?.trim() ?? ''
-  const address = contact?.address?.trim() ?? ''
+  const phone = textIn(contact?.phone).trim()
+  const email = textIn(contact?.email).trim()
+  const whatsapp = textIn(contact?.whatsapp).trim()
+  const address = textIn(contact?.address).trim()
   const hasInbox = useHasInbox()
   const isOpen = useIsOpen()
 
@@ -55,8 +56,8 @@ export function useContactActions(contact?: ContactInfo | null) {
 }
 
 function recordOf(contact?: ContactInfo | null) {
-  const customerId = contact?.customerId?.trim()
-  const leadId = contact?.leadId?.trim()
+  const customerId = textIn(contact?.customerId).trim()
+  const leadId = textIn(contact?.leadId).trim()
   return customerId ? {customerId} : leadId ? {leadId} : null
 }
 

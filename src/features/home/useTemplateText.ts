@@ -9,5 +9,5 @@ import {useRuntimeText} from '@/core/language/useT'
 export function useTemplateText() {
   const text = useRuntimeText()
   const {isRTL} = useRTL()
-  return (key: string, params?: TextParams) => (isRTL ? '\u200F' : '\u200E') + text(key, undefined, params)
+  return (key: string, params?: TextParams) => (isRTL ? '\u200F' : '\u200E') + text(key, undefined, params ?? {})
 }

@@ -1,7 +1,7 @@
 import {answerDataOrBody} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import type {HttpAnswer} from '@/core/http/httpTransport'
-import {fieldsIn, hasId, isText, pageIn, recordsIn, type RecordPage} from '@/core/http/listIn'
+import {fieldsIn, hasId, isText, pageIn, recordsIn, textOrNull, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {TagRecord} from '@/entity/tags/tags'
 import {createFollowup, type FollowupInput} from '@/features/followups/followupService'
@@ -53,7 +53,7 @@ export function flattenLead(lead: StoredLead): LeadRecord {
     email: pickMetaString('email'),
     whatsapp: pickMetaString('whatsapp'),
     company: pickMetaString('company'),
-    address: lead.addressText ?? pickMetaString('address'),
+    address: textOrNull(lead.addressText) ?? pickMetaString('address'),
   }
 }
 

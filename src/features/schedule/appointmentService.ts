@@ -1,6 +1,6 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
-import {fieldsIn, hasId, isText, listIn, pageIn, textIn, withTexts} from '@/core/http/listIn'
+import {fieldsIn, hasId, isText, listIn, pageIn, textIn, withSoundTexts, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 
 export const APPOINTMENT_TYPES = ['meeting', 'task'] as const
@@ -125,7 +125,7 @@ export async function respondInvitation(id: string, status: 'accepted' | 'declin
 
 export async function listPendingInvitations() {
   const {count, items} = fieldsIn(answerData(await apiClient.get('/appointments/invitations/pending')))
-  return {count: Number(count) || 0, items: listIn(items, isInvitation)}
+  return {count: Number(count) || 0, items: listIn(items, isInvitation).map(invitationOf)}
 }
 
 export async function checkAppointmentConflict(params: {
@@ -139,8 +139,10 @@ export async function checkAppointmentConflict(params: {
 
 const isInvitation = (entry: unknown): entry is PendingInvitation => hasId(fieldsIn(entry).appointment)
 
+const invitationOf = (sent: PendingInvitation) => ({...sent, appointment: appointmentOf(sent.appointment)})
+
 const appointmentOf = (sent: AppointmentRecord): AppointmentRecord => ({
-  ...sent,
+  ...withSoundTexts(sent, 'subject', 'address', 'description', 'startAt', 'endAt', 'dueAt', 'createdAt', 'completedAt'),
   customer: flattenCustomer(sent.customer),
   participants: listIn(sent.participants, withTexts<AppointmentParticipant>('userId')),
 })

@@ -1,7 +1,7 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {ApiError} from '@/core/http/ApiError'
-import {fieldsIn, listIn, withTexts} from '@/core/http/listIn'
+import {fieldsIn, listIn, withSoundTexts, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import {currentSession} from '@/core/identity/session'
 import {translate} from '@/core/language/i18n'
@@ -163,11 +163,19 @@ export async function listRecordings({page = 1, pageSize = 20, status, kind, cus
   return {items: listIn(items, withTexts<VoiceRecording>()).map(withoutHoles)}
 }
 
-const entriesOf = <Entry>(list?: Entry[]) => listIn(list, withTexts<Entry>())
+const entriesOf = <Entry extends object>(list: Entry[] | undefined, ...texts: (keyof Entry)[]) =>
+  listIn(list, withTexts<Entry>()).map(entry => withSoundTexts(entry, ...texts))
 
 function withoutHoles({segments, result, ...recording}: VoiceRecording): VoiceRecording {
-  const aiSections = entriesOf(result?.aiSections).map(section => ({...section, points: entriesOf(section.points)}))
-  return {...recording, segments: entriesOf(segments), result: result && {...result, aiSections}}
+  const aiSections = entriesOf(result?.aiSections, 'heading').map(section => ({
+    ...section,
+    points: entriesOf(section.points, 'title', 'detail'),
+  }))
+  return {
+    ...recording,
+    segments: entriesOf(segments, 'transcriptRaw'),
+    result: result && {...withSoundTexts(result, 'aiTitle', 'transcriptRaw'), aiSections},
+  }
 }
 
 export async function confirmRecording(id: string, body: RecordingConfirmation) {

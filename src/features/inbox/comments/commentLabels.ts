@@ -1,9 +1,10 @@
+import {textIn} from '@/core/http/listIn'
 import {formatDate} from '@/core/language/format'
 import type {TextKey, Translate} from '@/core/language/i18n'
 import {COMMENT_PLATFORMS, type CommentPost, type CommentThread} from '../commentService'
 
 export function commentPostLabel(t: Translate, post: CommentPost | null | undefined, language: string) {
-  const caption = post?.caption?.trim()
+  const caption = textIn(post?.caption).trim()
   if (caption) return caption
   if (!post?.permalink && !post?.thumbnailUrl) return t('socialComments.post.unknown')
   const date = formatDate(post.postedAt, language)
