@@ -33,7 +33,7 @@ const TAB_SCREENS = readdirSync(TAB_ROUTES, {recursive: true})
   .filter(file => file.endsWith('.tsx'))
   .flatMap(file => readFileSync(join(TAB_ROUTES, file), 'utf8').match(/(?<=\/)\w+Tab(?=')/g) ?? [])
 
-const SCREENS = `/(${['(?!Later)\\w+Screen', ...TAB_SCREENS].join('|')})$`
+const SCREENS = `/(${['\\w+Screen', ...TAB_SCREENS].join('|')})$`
 
 const restrictedImports = ({inDesign = false, inRoute = false} = {}) => ({
   paths: [
