@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react'
-import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {DvCard} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
+import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {InfoRow} from '@/entity/profile/InfoCard'
 import {Section} from '@/entity/profile/Section'
@@ -13,6 +14,7 @@ interface DetailSectionCardProps {
 }
 
 export function DetailSectionCard({title, style, children}: DetailSectionCardProps) {
+  const styles = useStyles()
   const card = <DvCard style={[styles.card, style]}>{children}</DvCard>
   return title ? <Section title={title}>{card}</Section> : card
 }
@@ -39,4 +41,18 @@ export function SectionCaption({children}: {children: ReactNode}) {
   )
 }
 
-const styles = StyleSheet.create({card: {gap: tokens.spacing.sm}})
+/** One of a section's entries that take several lines each: a line parts it from the one before. */
+export function SectionEntry({isFirst, children}: {isFirst: boolean; children: ReactNode}) {
+  const styles = useStyles()
+  return <View style={!isFirst && styles.parted}>{children}</View>
+}
+
+const useStyles = themedStyles(colors => ({
+  card: {gap: tokens.spacing.sm},
+  parted: {
+    marginTop: tokens.spacing.xs,
+    paddingTop: tokens.spacing.sm,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.borderColor,
+  },
+}))

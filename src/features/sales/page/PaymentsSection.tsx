@@ -9,7 +9,7 @@ import {DvButton} from '@/design/controls/DvButton'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import type {OrderPayment} from '@/features/sales/orderService'
-import {DetailSectionCard, SectionCaption} from './DetailSectionCard'
+import {DetailSectionCard, SectionCaption, SectionEntry} from './DetailSectionCard'
 
 interface PaymentsSectionProps {
   /** Null when they could not be loaded. */
@@ -38,14 +38,14 @@ export function PaymentsSection({payments, loading, onRetry, onSubmit}: Payments
       )}
       {payments?.length === 0 && <SectionCaption>{t('orders.payment.empty')}</SectionCaption>}
       {payments?.map((payment, index) => (
-        <View key={payment.id ?? index}>
+        <SectionEntry key={payment.id ?? index} isFirst={index === 0}>
           <PaymentRow payment={payment} />
           {maySubmit(payment) && (
             <DvButton variant="text" size="sm" compact style={styles.submit} onPress={() => onSubmit(payment)}>
               {t('orders.payment.submitApproval')}
             </DvButton>
           )}
-        </View>
+        </SectionEntry>
       ))}
     </DetailSectionCard>
   )

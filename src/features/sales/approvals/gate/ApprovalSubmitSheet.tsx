@@ -46,7 +46,7 @@ export function ApprovalSubmitSheet({visible, scene, gate, onClose, onSubmitted}
       maxHeight="90%"
       loading={gate.previewLoading}
       saveText={t('approvals.submit.confirm')}
-      saveDisabled={!visible || Boolean(preview?.blocked || preview?.hasPending)}
+      saveDisabled={Boolean(preview?.blocked || preview?.hasPending)}
       saving={submitting}
       onSave={submit}
     >

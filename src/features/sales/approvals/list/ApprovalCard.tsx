@@ -29,7 +29,8 @@ export function ApprovalCard({data, timeoutHours, waitingOnMe, onPress}: Approva
   return (
     <DvCard style={styles.card} onPress={onPress && (() => onPress(data.id))}>
       <View style={styles.line}>
-        <DvText weight="semibold" color="title" numberOfLines={1} style={styles.wide}>
+        {/* Beside the tag of a narrow card, one line would hold little more than the number. */}
+        <DvText weight="semibold" color="title" numberOfLines={2} style={styles.wide}>
           {dotted(data.docNo, data.customerName) || t('approvals.untitled')}
         </DvText>
         <RequestStatusTag status={data.status} overdue={overdue} waitingOnMe={waitingOnMe} />

@@ -54,8 +54,6 @@ export function ApprovalDecisionSheet({visible, mode, requestId, expectedNodeInd
       title={t(`approvals.decision.${mode}Title`)}
       maxHeight="90%"
       saveText={t(`approvals.actions.${mode}`)}
-      // While it slides away the request may reach its next level: a late tap would decide that one unseen.
-      saveDisabled={!visible}
       saving={submitting}
       onSave={submit}
     >
