@@ -1,6 +1,5 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvText} from '@/design/content/DvText'
@@ -11,6 +10,7 @@ import {tokens} from '@/design/theme/tokens'
 import type {GeoEntity, GeoPool} from '@/maps/geoService'
 import {ChoiceButton} from '@/maps/screen/ChoiceButton'
 import {SelectionBar} from '@/maps/screen/SelectionBar'
+import {useMapRetry} from '@/maps/screen/useMapRetry'
 import {ChoroplethMap, type ChoroplethMapHandle} from './ChoroplethMap'
 import {DEFAULT_MAP_COUNTRY, MAP_COUNTRIES, type MapCountry} from './countryGeo'
 import {barShare, regionCounts} from './regionCounts'
@@ -25,6 +25,7 @@ export function DistributionView() {
   const [pool, setPool] = useState<GeoPool>('all')
   const [selected, setSelected] = useState<string>()
   const {rows, total, loading, failed, retry, regionName} = useDistribution(country, entity, pool)
+  const {mapKey, onRetry} = useMapRetry(retry)
   const {counts, max} = regionCounts(rows)
 
   function changeCountry(next: MapCountry) {
@@ -34,7 +35,7 @@ export function DistributionView() {
 
   return (
     <>
-      <ChoroplethMap key={country} ref={map} country={country} rows={rows} loading={loading} onSelect={setSelected} />
+      <ChoroplethMap key={country + mapKey} ref={map} country={country} rows={rows} loading={loading} onSelect={setSelected} />
       <View style={styles.controls}>
         <View style={styles.row}>
           <ChoiceButton
@@ -88,7 +89,7 @@ export function DistributionView() {
               {!failed && t('map.distribution.total', {count: total})}
             </DvText>
           </View>
-          {failed && <PickNotice text={t('common.loadFailed')} onRetry={retrying(retry)} />}
+          {failed && <PickNotice text={t('common.loadFailed')} onRetry={onRetry} />}
           {rows.length === 0 && !loading && !failed && <DvEmpty icon="bar-chart-outline" title={t('map.distribution.empty')} />}
           {rows.map(({province, count}, i) => (
             <RegionRow

@@ -1,6 +1,5 @@
 import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
-import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvIcon} from '@/design/content/DvIcon'
@@ -13,6 +12,7 @@ import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {MapPickerSheet} from '@/maps/picker/MapPickerSheet'
+import {useMapRetry} from '@/maps/screen/useMapRetry'
 import {NearbyList} from './NearbyList'
 import {RouteControls} from './RouteControls'
 import {RouteList} from './RouteList'
@@ -24,6 +24,7 @@ export function RoutePlanView() {
   const styles = useStyles()
   const {primary} = useColors()
   const plan = useRoutePlan()
+  const {mapKey, onRetry} = useMapRetry(plan.reload)
   const {model} = plan
   const {start, rankedCandidates, route} = model
   const [tab, setTab] = useState<'nearby' | 'route'>('nearby')
@@ -40,7 +41,7 @@ export function RoutePlanView() {
   const list =
     tab === 'nearby' && plan.failed ? (
       <ScrollView>
-        <PickNotice text={t('common.loadFailed')} onRetry={retrying(plan.reload)} />
+        <PickNotice text={t('common.loadFailed')} onRetry={onRetry} />
       </ScrollView>
     ) : tab === 'nearby' ? (
       <NearbyList
@@ -74,6 +75,7 @@ export function RoutePlanView() {
         <DvIconButton icon="search-outline" label={t('map.route.searchAddress')} onPress={() => setPicking(true)} />
       </View>
       <RouteMap
+        key={mapKey}
         start={start}
         candidates={rankedCandidates}
         route={route}
