@@ -1,5 +1,5 @@
 import type {BrandTheme} from '@/core/device/themeStore'
-import {hasId, listIn, withTexts} from '@/core/http/listIn'
+import {hasId, listIn, withSoundTexts, withTexts} from '@/core/http/listIn'
 import type {LocalizedLabel} from '@/core/language/label'
 
 export interface RolePermissions {
@@ -58,6 +58,6 @@ export interface TenantMembership {
   userName?: string | null
 }
 
-export const userIn = (value: unknown) => (hasId(value) ? (value as CurrentUser) : undefined)
+export const userIn = (value: unknown) => (hasId(value) ? withSoundTexts(value as CurrentUser, 'name', 'email') : undefined)
 
 export const membershipsIn = (value: unknown) => listIn(value, withTexts<TenantMembership>('tenantId', 'slug', 'name'))

@@ -1,5 +1,6 @@
 import {useRef, useState, type ReactElement, type ReactNode} from 'react'
 import {FlatList, StyleSheet, useWindowDimensions} from 'react-native'
+import {failureText} from '@/core/feedback/failureText'
 import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {LIST_PERF_DEFAULTS} from '@/design/lists/listPerfDefaults'
@@ -65,7 +66,7 @@ export function PickList<Item>(props: PickListProps<Item>) {
   const found = search && typed.trim() ? items.filter(item => search.matches(item, typed)) : items
   const notice = loading ? t('common.loading') : emptyText === undefined ? t('common.noData') : emptyText
   const failure = !loading && source?.error && (
-    <PickNotice text={source.error.message || t('common.loadFailed')} onRetry={retrying(source.reload)} />
+    <PickNotice text={failureText(source.error)} onRetry={retrying(source.reload)} />
   )
   return (
     <>

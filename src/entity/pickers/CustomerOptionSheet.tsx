@@ -1,5 +1,6 @@
 import {useLanguage} from '@/core/language/useT'
 import {ConfirmPickSheet} from '@/design/picking/ConfirmPickSheet'
+import type {Pickable} from '@/design/picking/PickList'
 import {PickSheet} from '@/design/picking/PickSheet'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
@@ -11,6 +12,8 @@ type CustomerOptionSheetProps = {
   value: string | readonly string[] | null | undefined
   disabledValues?: readonly string[]
   onDisabledPress?: (value: string) => void
+  /** For options that are loaded. */
+  source?: Pickable<FieldOption>['source']
   onClose: () => void
 } & (
   | {multi: true; onChange: (values: string[] | null) => void}
@@ -19,7 +22,7 @@ type CustomerOptionSheetProps = {
 
 /** One or several options of a field, or of any fixed list. No choice is null, never an empty list. */
 export function CustomerOptionSheet(props: CustomerOptionSheetProps) {
-  const {visible, title, options, value, disabledValues, onDisabledPress, onClose} = props
+  const {visible, title, options, value, disabledValues, onDisabledPress, source, onClose} = props
   const lang = useLanguage()
   const values = [value ?? []].flat().filter(each => each !== '')
   const sheet = {
@@ -27,6 +30,7 @@ export function CustomerOptionSheet(props: CustomerOptionSheetProps) {
     title,
     onClose,
     items: options,
+    source,
     keyOf: (option: FieldOption) => option.value,
     rowOf: (option: FieldOption) => ({
       label: labelText(option.label, lang),

@@ -6,7 +6,7 @@ import {FilterSection} from '@/entity/filters/FilterSection'
 import {FilterSheet, type FilterDraft} from '@/entity/filters/FilterSheet'
 import {CustomerOptionSheet} from '@/entity/pickers/CustomerOptionSheet'
 import {CustomerRegionPickerSheet} from '@/entity/pickers/CustomerRegionPickerSheet'
-import {partnershipDisplayName, type PartnershipRecord} from '@/features/dispatch/partnershipService'
+import {partnershipDisplayName} from '@/features/dispatch/partnershipService'
 import {useActivePartnerships} from '@/features/dispatch/useActivePartnerships'
 import {regionCodeOf, regionLabelOf, type DispatchFilterValue} from './dispatchQuery'
 
@@ -19,15 +19,15 @@ interface DispatchFilterSheetProps {
 }
 
 export function DispatchFilterSheet({providerId, ...sheet}: DispatchFilterSheetProps) {
-  const {partners} = useActivePartnerships(providerId, sheet.visible)
+  const active = useActivePartnerships(providerId, sheet.visible)
   return (
     <FilterSheet {...sheet} maxHeight="70%">
-      {draft => <Sections {...draft} partners={partners} />}
+      {draft => <Sections {...draft} {...active} />}
     </FilterSheet>
   )
 }
 
-function Sections({draft, change, partners}: FilterDraft<DispatchFilterValue> & {partners: PartnershipRecord[]}) {
+function Sections({draft, change, partners, source}: FilterDraft<DispatchFilterValue> & ReturnType<typeof useActivePartnerships>) {
   const {region, partnershipId, startDate, endDate, _datePreset: preset} = draft
   const t = useT()
   const language = useLanguage()
@@ -66,6 +66,7 @@ function Sections({draft, change, partners}: FilterDraft<DispatchFilterValue> & 
         {...propsOf('partner')}
         title={t('dispatches.filter.partner')}
         options={partners.map(each => ({value: each.id, label: {en: partnershipDisplayName(each)}}))}
+        source={source}
         value={partnershipId}
         onChange={(id: string | null) => change({partnershipId: id ?? undefined})}
       />

@@ -68,11 +68,13 @@ export function ChatComposer({texts, windowClosed, windowUnknown, addNote, reply
           <ComposerInput placeholder={t(texts.notePlaceholder)} value={note} onChangeText={setNote} />
           <SendButton label={t(texts.saveNote)} text={note} busy={saving} onPress={saveNote} />
         </ComposerRow>
+      ) : windowUnknown ? (
+        <View style={styles.lock} />
       ) : windowClosed ? (
         <View style={styles.lock}>
           <DvIcon name="lock-closed-outline" size={16} color={colors.textSecondary} />
           <DvText variant="caption" color="secondary" style={styles.lockText}>
-            {!windowUnknown && t(texts.windowClosed)}
+            {t(texts.windowClosed)}
           </DvText>
         </View>
       ) : (
