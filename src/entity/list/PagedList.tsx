@@ -1,5 +1,6 @@
 import type {ReactElement} from 'react'
 import {ActivityIndicator, Platform, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvEmpty} from '@/design/content/DvEmpty'
@@ -97,7 +98,7 @@ function NoRows({error, texts, emptyIcon = 'folder-open-outline', onRetry}: NoRo
           title={texts.failed}
           description={error}
           buttonText={texts.retry}
-          onButtonPress={onRetry}
+          onButtonPress={retrying(onRetry)}
         />
       ) : (
         <DvEmpty icon={emptyIcon} title={texts.emptyTitle} description={texts.emptyBody} />

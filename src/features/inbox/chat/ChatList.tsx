@@ -1,5 +1,6 @@
 import {useEffect, useRef, type ReactElement} from 'react'
 import {StyleSheet, View, type FlatList} from 'react-native'
+import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {DvSpinner} from '@/design/content/DvSpinner'
 import {DvText} from '@/design/content/DvText'
@@ -47,7 +48,7 @@ export function ChatList<Item extends Row>(props: ChatListProps<Item>) {
       <View style={styles.centred}>
         {loading ? <DvSpinner /> : <DvText color="secondary">{t(error ? texts.chatError : texts.chatEmpty)}</DvText>}
         {!loading && error && (
-          <DvButton variant="text" onPress={() => onReload()}>
+          <DvButton variant="text" onPress={retrying(onReload)}>
             {t(texts.retrySend)}
           </DvButton>
         )}
