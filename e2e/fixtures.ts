@@ -15,7 +15,10 @@ export interface App {
   signIn(email: string, path?: string): Promise<void>
 }
 
-/** Each test has a server with fresh data, and afterwards no page may have done what `watchForFaults` looks for. */
+/**
+ * Each test has a server with fresh data. Afterwards no page may have done what `watchForFaults` looks for, or made a
+ * call that the server doesn't know.
+ */
 export const test = base.extend<{app: App; server: SampleServer; askedFault: RegExp | null; fixedTime: string | null}>({
   /** For a test that brings a fault about: it must then be found, and no other. */
   askedFault: [null, {option: true}],
@@ -27,10 +30,11 @@ export const test = base.extend<{app: App; server: SampleServer; askedFault: Reg
     await use(server)
     await server.stop()
   },
-  context: async ({context, askedFault}, use) => {
+  context: async ({context, server, askedFault}, use) => {
     const findFaults = await watchForFaults(context)
     await use(context)
     const faults = await findFaults()
+    faults.push(...server.control.unknownCalls().map(call => `call that the server doesn't know: ${call}`))
     expect(faults.filter(fault => !askedFault?.test(fault)), FAULTS).toEqual([])
     if (askedFault) expect(faults.join('\n')).toMatch(askedFault)
   },

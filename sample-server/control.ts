@@ -63,6 +63,7 @@ function failureResponse({
  */
 export function createControl(world: World, live: LiveTranscription) {
   const log: LoggedRequest[] = []
+  const unknownCalls: string[] = []
   const held = new Map<string, ReturnType<typeof createGate>>()
   let rules: Rule[] = []
 
@@ -126,6 +127,8 @@ export function createControl(world: World, live: LiveTranscription) {
     },
     /** The calls so far, oldest first. */
     requests: (call = '*') => log.filter(request => fits(call, request)),
+    /** The calls for which there is no route, as "GET /api/nothing"; a record that isn't found is none of them. */
+    unknownCalls: () => unknownCalls,
   }
 
   /** Every call to the API goes through here. */
@@ -151,7 +154,7 @@ export function createControl(world: World, live: LiveTranscription) {
     return failure ? failureResponse(failure) : response
   }
 
-  return {control, watch}
+  return {control, watch, noteUnknown: (call: string) => void unknownCalls.push(call)}
 }
 
 export type Control = ReturnType<typeof createControl>['control']

@@ -81,7 +81,7 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
   const world = createWorld(now)
   addSampleDispatches(world)
   const live = createLiveTranscription(world)
-  const {control, watch} = createControl(world, live)
+  const {control, watch, noteUnknown} = createControl(world, live)
   const answerOnce = createIdempotency()
 
   const api = new Hono<Env>()
@@ -145,7 +145,11 @@ export function createSampleServer({now = Date.now}: SampleServerOptions = {}): 
     .route('/social', chatRoutes(world, 'social'))
     .route('/social/conversations', conversationLinkRoutes(world, 'social'))
 
-  api.notFound(c => c.json({code: 404, message: `There is no ${c.req.method} ${c.req.path}`, data: null}, 404))
+  api.notFound(c => {
+    const call = `${c.req.method} ${c.req.path}`
+    noteUnknown(call)
+    return c.json({code: 404, message: `There is no ${call}`, data: null}, 404)
+  })
   api.onError((error, c) => {
     const refusal = error instanceof Refusal ? error : new Refusal(500, 'failure')
     if (refusal.status === 500) console.error(error)
