@@ -8,6 +8,8 @@ export interface Workspace extends Tenant {
   features: TenantFeatures
   /** Set for a company that sends its work to partner companies. */
   providerId: string | null
+  /** Registered while the server ran: it has none of the made-up figures of the past. */
+  isNew?: boolean
 }
 
 export interface Role extends RoleRecord {

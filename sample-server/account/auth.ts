@@ -22,7 +22,7 @@ function isTimeZone(name: string): boolean {
 }
 
 const userOf = ({person, workspace, membership}: Omit<Session, 'id'>): CurrentUser => {
-  const {features, providerId, ...tenant} = workspace
+  const {features, providerId, isNew, ...tenant} = workspace
   return {
     id: person.id,
     name: membership.name,
@@ -134,6 +134,7 @@ export function authRoutes(world: World) {
           fieldCheckinEnabled: true,
         },
         providerId: null,
+        isNew: true,
       }
       const person: Person = {
         id: `u-${randomUUID()}`,

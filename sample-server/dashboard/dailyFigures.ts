@@ -12,7 +12,7 @@ const dayAt = (time: number) => new Date(time).toISOString().slice(0, 10)
 
 /** The days with figures among those that the call asks for, and among as many days before them. */
 export function askedDays(world: World, c: Context<Env>) {
-  const {timezone} = c.get('session').workspace
+  const {timezone, isNew} = c.get('session').workspace
   const today = Date.parse(new Intl.DateTimeFormat('en-CA', {timeZone: timezone}).format(world.now()))
   const asked = (name: string, fallback: number) => {
     const text = c.req.query(name) ?? dayAt(fallback)
@@ -24,7 +24,7 @@ export function askedDays(world: World, c: Context<Env>) {
   const start = asked('startDate', end - 29 * DAY)
   if (end < start || end - start >= LONGEST_RANGE * DAY) throw new Refusal(422, 'invalid', {fields: 'endDate'})
 
-  const length = Math.max(0, (Math.min(end, today) - start) / DAY + 1)
+  const length = isNew ? 0 : Math.max(0, (Math.min(end, today) - start) / DAY + 1)
   const daysFrom = (first: number) =>
     Array.from({length}, (_, index) => first + index * DAY)
       .filter(time => today - time < DAYS_KEPT * DAY)

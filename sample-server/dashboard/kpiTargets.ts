@@ -24,5 +24,6 @@ export const kpiRoutes = (world: World) =>
     if (!allows(role, 'kpiTargets', 'read') && !allows(role, 'kpiAchievement', 'read')) throw new Refusal(403, 'notAllowed')
     const {year = '2000', month = '1', jobFunction} = c.req.query()
     if (!/^\d{4}$/.test(year) || !/^([1-9]|1[0-2])$/.test(month)) throw new Refusal(422, 'invalid', {fields: 'year, month'})
+    if (c.get('session').workspace.isNew) return ok(c, {})
     return ok(c, Object.fromEntries(Object.entries(ACHIEVED).filter(([key]) => !jobFunction || key === jobFunction)))
   })

@@ -19,13 +19,14 @@ const INSIGHTS = [
   {id: 'pin-regions', queryText: 'Contract amount by region, this quarter'},
 ]
 
-/** Everybody starts with the same three, and unpins their own. */
+/** Everybody in a sample workspace starts with the same three, and unpins their own. */
 export function pinnedInsightRoutes(world: World) {
   const start = world.now()
   const insights = INSIGHTS.map((insight, index) => ({...insight, pinnedAt: new Date(start - (2 + 5 * index) * 86_400_000).toISOString()}))
   const unpinned = new Set<string>()
   const keyOf = (c: Context<Env>, id: string) => `${c.get('session').workspace.id} ${c.get('session').person.id} ${id}`
-  const pinned = (c: Context<Env>) => insights.filter(({id}) => !unpinned.has(keyOf(c, id)))
+  const pinned = (c: Context<Env>) =>
+    c.get('session').workspace.isNew ? [] : insights.filter(({id}) => !unpinned.has(keyOf(c, id)))
 
   return new Hono<Env>()
     .use(signedIn(world))

@@ -95,10 +95,10 @@ function snapshotOf(world: World, workspaceId: string, day: string, aiSkipped: b
 /** A report is made each morning; its figures follow from its date, so they are the same at every start. */
 export function salesReportRoutes(world: World) {
   function datesFor(c: Context<Env>) {
-    const {features, timezone} = c.get('session').workspace
+    const {features, timezone, isNew} = c.get('session').workspace
     if (!features.salesReportEnabled) throw new Refusal(403, 'notAllowed')
     const today = new Intl.DateTimeFormat('en-CA', {timeZone: timezone}).format(world.now())
-    return Array.from({length: LISTED_DAYS}, (_, days) => daysBefore(today, days))
+    return Array.from({length: isNew ? 0 : LISTED_DAYS}, (_, days) => daysBefore(today, days))
   }
 
   return new Hono<Env>()

@@ -20,7 +20,7 @@ function leadFrom(world: World, conversation: Conversation, ownerId: string): Le
     ...blankLead(++world.serials.leads, workspaceId, ownerId, world.now()),
     id: `l-${conversation.id}`,
     source: platform === 'whatsapp' ? 'whatsapp' : 'other',
-    metadata: {name: displayName || customerPhone, phone: customerPhone},
+    metadata: {name: displayName || customerPhone, phone: customerPhone, ...(platform === 'whatsapp' && {whatsapp: customerPhone})},
   }
 }
 
