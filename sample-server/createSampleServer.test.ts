@@ -86,3 +86,10 @@ it('carries out a call with an idempotency key only once', async () => {
   expect(second.data.id).toBe(first.data.id)
   expect((await call('GET', '/customers?scope=my')).data.total).toBe(421)
 })
+
+it('tells a call that it does not know from a record that it does not find', async () => {
+  const {call, signIn, control} = connect()
+  const {token} = await signIn('sara@orvix.demo')
+  for (const path of ['/leads/l0', '/leads/l2001/nothing']) expect((await call('GET', path, {token})).status).toBe(404)
+  expect(control.unknownCalls()).toEqual(['GET /api/leads/l2001/nothing'])
+})
