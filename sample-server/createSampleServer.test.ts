@@ -90,6 +90,6 @@ it('carries out a call with an idempotency key only once', async () => {
 it('tells a call that it does not know from a record that it does not find', async () => {
   const {call, signIn, control} = connect()
   const {token} = await signIn('sara@orvix.demo')
-  for (const path of ['/leads/l0', '/leads/l2001/nothing']) expect((await call('GET', path, {token})).status).toBe(404)
+  for (const path of ['/leads/l0/v2', '/leads/l2001/nothing']) expect((await call('GET', path, {token})).status).toBe(404)
   expect(control.unknownCalls()).toEqual(['GET /api/leads/l2001/nothing'])
 })
