@@ -1,4 +1,4 @@
-import {Pressable, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle} from 'react-native'
 import {DvText} from '@/design/content/DvText'
 import {TabScroller} from './TabScroller'
 import {tokens} from '@/design/theme/tokens'
@@ -27,14 +27,19 @@ interface TabProps {
   selected: boolean
   dense: boolean
   scrollable: boolean
+  narrow: boolean
   onPress: () => void
 }
+
+/** Below this width equal thirds would cut a long label off beside two short ones: each tab takes what it needs. */
+const NARROW_WINDOW = 380
 
 export function DvSegmentedTabs<Value extends string>(props: DvSegmentedTabsProps<Value>) {
   const {value, options, onChange, variant = 'pill', density = 'md', scrollable = false, style} = props
   const colors = useColors()
   const underline = variant === 'underline'
   const dense = density === 'sm'
+  const narrow = useWindowDimensions().width < NARROW_WINDOW && options.length > 2
   const Tab = underline ? UnderlineTab : PillTab
   const tabs = options.map(option => (
     <Tab
@@ -44,6 +49,7 @@ export function DvSegmentedTabs<Value extends string>(props: DvSegmentedTabsProp
       selected={option.value === value}
       dense={dense}
       scrollable={scrollable}
+      narrow={narrow}
       onPress={() => onChange(option.value)}
     />
   ))
@@ -74,7 +80,9 @@ export function DvSegmentedTabs<Value extends string>(props: DvSegmentedTabsProp
   )
 }
 
-function PillTab({label, count, selected, dense, scrollable, onPress}: TabProps) {
+const shareOf = (narrow: boolean) => (narrow ? styles.byLabel : styles.equal)
+
+function PillTab({label, count, selected, dense, scrollable, narrow, onPress}: TabProps) {
   const colors = useColors()
   const raised = selected && {backgroundColor: colors.bgCard, ...tokens.shadow.xs}
   return (
@@ -85,7 +93,7 @@ function PillTab({label, count, selected, dense, scrollable, onPress}: TabProps)
       style={({pressed}) => [
         styles.pill,
         {paddingVertical: dense ? 6 : 8},
-        scrollable ? styles.loosePill : styles.shared,
+        scrollable ? styles.loosePill : shareOf(narrow),
         raised,
         pressed && !selected && styles.pressed,
       ]}
@@ -105,16 +113,22 @@ function PillTab({label, count, selected, dense, scrollable, onPress}: TabProps)
   )
 }
 
-function UnderlineTab({label, count, selected, dense, onPress}: TabProps) {
+function UnderlineTab({label, count, selected, dense, narrow, onPress}: TabProps) {
   const colors = useColors()
   return (
     <Pressable
       onPress={onPress}
       role="tab"
       aria-selected={selected}
-      style={({pressed}) => [styles.underlineTab, {paddingVertical: dense ? 8 : 12}, pressed && styles.pressed]}
+      style={({pressed}) => [
+        styles.underlineTab,
+        shareOf(narrow),
+        {paddingVertical: dense ? 8 : 12},
+        pressed && styles.pressed,
+      ]}
     >
       <DvText
+        size={narrow && dense ? 'sm' : undefined}
         weight={selected ? 'semibold' : 'medium'}
         color={selected ? 'title' : 'tertiary'}
         numberOfLines={1}
@@ -142,7 +156,8 @@ function CountBubble({count, selected}: {count?: number; selected: boolean}) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row'},
-  shared: {flex: 1, minWidth: 0},
+  equal: {flex: 1, minWidth: 0},
+  byLabel: {flexGrow: 1, flexShrink: 1, minWidth: 0},
   label: {flexShrink: 1},
   pressed: {opacity: 0.6},
   pillBar: {borderRadius: tokens.radius.pill},
@@ -158,7 +173,7 @@ const styles = StyleSheet.create({
   },
   loosePill: {paddingHorizontal: 12, marginEnd: 2},
   underlineBar: {flexDirection: 'row', borderBottomWidth: StyleSheet.hairlineWidth},
-  underlineTab: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4},
+  underlineTab: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4},
   line: {
     position: 'absolute',
     bottom: -StyleSheet.hairlineWidth,

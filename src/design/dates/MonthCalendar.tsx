@@ -56,6 +56,7 @@ export function MonthCalendar(props: MonthCalendarProps) {
         // It reads its names and colours once.
         key={`${language} ${colors.textPrimary}`}
         initialDate={`${month.slice(0, 7)}-01`}
+        monthFormat={language === 'zh' ? 'yyyy 年 MMMM' : 'MMMM yyyy'}
         firstDay={weekStart === 'monday' ? 1 : 0}
         hideExtraDays={!neighbours}
         enableSwipeMonths={swipes}

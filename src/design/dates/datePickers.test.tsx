@@ -85,7 +85,7 @@ describe('a date field', () => {
 
   it.each([
     ['vi', 'Tháng 5 2020', 'CN'],
-    ['zh', '5 月 2020', '日'],
+    ['zh', '2020 年 5 月', '日'],
     ['ar', 'May 2020', 'Sun'],
   ] as const)('follows the language to %s', async (language, title, sunday) => {
     show(<DvDateField value="2020-05-17" onChange={onChange} />)

@@ -24,8 +24,8 @@ export interface DvListSearchBarProps {
 }
 
 const SQUARE = 36
-/** A field below this width would cut its placeholder off in the first words. */
-const NARROW_FIELD = 190
+/** A field below this width would cut its placeholder off. */
+const NARROW_FIELD = 210
 
 export function DvListSearchBar(props: DvListSearchBarProps) {
   const {search, onSearchChange, placeholder, activeFilterCount, onOpenFilter} = props

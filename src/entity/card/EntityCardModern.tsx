@@ -11,7 +11,7 @@ import {buildCardFieldRows, type CardFieldRow} from '@/entity/cardFields/cardFie
 import {CardFieldLine} from './CardFieldLine'
 import {CardSwipeRow, type CardAction} from './CardSwipeRow'
 import {dialPhone, searchOnMap} from './contactLinks'
-import type {EntityCardData} from './entityCardData'
+import {BETWEEN_FACTS, type EntityCardData} from './entityCardData'
 import {ioniconForAction} from './ioniconForAction'
 import {useWarnings} from './useWarnings'
 
@@ -24,8 +24,6 @@ export interface EntityCardModernProps<Data extends EntityCardData, Action exten
   /** Stands below the lines, such as a warning of duplicates. */
   badgeSlot?: ReactNode
   scoreLabel?: string
-  /** How many lines `bottomMetaText` may take. Default: one. */
-  metaLines?: number
   onPress?: (id: string) => void
   onLongPress?: (data: Data) => void
   /** The address was tapped; the map opens right after. */
@@ -95,11 +93,7 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
       ))}
       {Boolean(data.isStageBlocked || data.staleNoFollowup?.stale) && <Warnings {...data} />}
       {props.badgeSlot}
-      {Boolean(data.bottomMetaText) && (
-        <DvText variant="caption" color="tertiary" numberOfLines={props.metaLines ?? 1}>
-          {data.bottomMetaText}
-        </DvText>
-      )}
+      {data.bottomMetaText ? <MetaLine text={data.bottomMetaText} /> : null}
       {primary && <PrimaryButton icon={primary.action.icon} label={primary.label} onPress={runPrimary} />}
     </Pressable>
   )
@@ -129,11 +123,26 @@ function ScoreChip({score, label}: {score?: number | null; label?: string}) {
     <DvText size="sm" weight="semibold" style={styles.score}>
       {score}
       {Boolean(label) && (
-        <DvText size="2xs" color="tertiary">
+        <DvText size="2xs" color="secondary">
           {` ${label}`}
         </DvText>
       )}
     </DvText>
+  )
+}
+
+/** A fact that doesn't fit goes to the next line whole: broken in two, a Latin name in an Arabic line falls apart. */
+function MetaLine({text}: {text: string}) {
+  const styles = useStyles()
+  const facts = text.split(BETWEEN_FACTS)
+  return (
+    <View style={styles.facts}>
+      {facts.map((fact, index) => (
+        <DvText key={index} variant="caption" color="tertiary" numberOfLines={1}>
+          {index < facts.length - 1 ? `${fact} ·` : fact}
+        </DvText>
+      ))}
+    </View>
   )
 }
 
@@ -206,6 +215,7 @@ const useStyles = themedStyles(colors => ({
     backgroundColor: colors.dangerBg,
   },
   warning: {flexShrink: 1},
+  facts: {flexDirection: 'row', flexWrap: 'wrap', columnGap: tokens.spacing.xs},
   primary: {
     alignSelf: 'flex-end',
     maxWidth: '100%',

@@ -18,6 +18,8 @@ export interface EntityCardData {
   blockReason?: {templateKey: string; params?: TextParams} | null
 }
 
+export const BETWEEN_FACTS = ' · '
+
 /** A card's last line from labels and their values; a label without a value is left out. */
 export const metaLine = (facts: [label: string, value: string | null | undefined][]) =>
-  facts.flatMap(([label, value]) => (value ? `${label}·${value}` : [])).join(' · ')
+  facts.flatMap(([label, value]) => (value ? `${label}·${value}` : [])).join(BETWEEN_FACTS)

@@ -14,7 +14,6 @@ export function OpportunityCard({data, actions}: {data: OpportunityRecord; actio
       {...actions}
       data={opportunityCardData(data, language, t)}
       statusSlot={<OpportunityStageTag stage={data.stage} />}
-      metaLines={2}
       onPress={id => openOpportunity(id)}
     />
   )

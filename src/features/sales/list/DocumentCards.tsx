@@ -13,7 +13,6 @@ export function QuoteCard({data}: {data: QuoteRecord}) {
     <EntityCardModern
       data={quoteCardData(data, useLanguage(), useT())}
       statusSlot={<DocumentStatusTag entity="quotes" status={data.status} />}
-      metaLines={2}
       onPress={id => openDocument('quotes', id)}
     />
   )
@@ -24,7 +23,6 @@ export function OrderCard({data}: {data: OrderRecord}) {
     <EntityCardModern
       data={orderCardData(data, useLanguage(), useT())}
       statusSlot={<DocumentStatusTag entity="orders" status={data.status} />}
-      metaLines={2}
       onPress={id => openDocument('orders', id)}
     />
   )

@@ -24,7 +24,6 @@ export function RevisitCard({data, onPress}: {data: RevisitRecord; onPress: (id:
         bottomMetaText: facts.filter(Boolean).join(' · '),
       }}
       statusSlot={<RevisitStatusTag status={status} />}
-      metaLines={2}
       onPress={onPress}
     />
   )

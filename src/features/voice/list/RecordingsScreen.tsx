@@ -42,7 +42,7 @@ export function RecordingsScreen() {
         keyExtractor: ({recordingId}, index) => recordingId ?? String(index),
         renderItem: renderCard,
         ListEmptyComponent: <WithoutCards recordings={recordings} />,
-        contentContainerStyle: {paddingBottom: ROOM_FOR_BAR + bottom},
+        contentContainerStyle: {flexGrow: 1, paddingBottom: ROOM_FOR_BAR + bottom},
       }}
       sheets={<RecordingsBar />}
     />
@@ -66,16 +66,21 @@ function WithoutCards({recordings: {loading, refreshing, error, reload}}: {recor
       </View>
     )
   }
-  if (!error) return <DvEmpty icon="mic-outline" title={t('voice.list.emptyTitle')} description={t('voice.list.emptyDesc')} />
   return (
-    <DvEmpty
-      icon="cloud-offline-outline"
-      title={t('voice.list.loadFailed')}
-      description={error.message || t('voice.list.loadFailed')}
-      buttonText={t('common.retry')}
-      onButtonPress={retrying(reload)}
-    />
+    <View style={styles.centred}>
+      {error ? (
+        <DvEmpty
+          icon="cloud-offline-outline"
+          title={t('voice.list.loadFailed')}
+          description={error.message || t('voice.list.loadFailed')}
+          buttonText={t('common.retry')}
+          onButtonPress={retrying(reload)}
+        />
+      ) : (
+        <DvEmpty icon="mic-outline" title={t('voice.list.emptyTitle')} description={t('voice.list.emptyDesc')} />
+      )}
+    </View>
   )
 }
 
-const styles = StyleSheet.create({tiles: {gap: tokens.spacing.md}})
+const styles = StyleSheet.create({tiles: {gap: tokens.spacing.md}, centred: {flex: 1, justifyContent: 'center'}})
