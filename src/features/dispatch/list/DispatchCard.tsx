@@ -28,7 +28,7 @@ export function DispatchCard(props: DispatchCardProps) {
   const {infoText} = useColors()
   const followups = props.followupCount ?? 0
   return (
-    <DvCard padding="md" style={styles.card} onPress={onPress}>
+    <DvCard style={styles.card} onPress={onPress}>
       <View style={styles.line}>
         <DvText size="lg" weight="semibold" color="title" numberOfLines={1} style={styles.fill}>
           {customerName || t('customers.unnamed')}
@@ -83,10 +83,10 @@ const useStyles = themedStyles(colors => ({
   },
   count: {color: colors.infoText},
   strip: {
-    margin: -tokens.spacing.md,
+    margin: -tokens.spacing.base,
     marginTop: tokens.spacing.xs,
     paddingVertical: 6,
-    paddingHorizontal: tokens.spacing.md,
+    paddingHorizontal: tokens.spacing.base,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: colors.divider,
     backgroundColor: colors.bgPage,

@@ -54,7 +54,7 @@ export function DispatchList<Row extends {id: string}>({list, renderRow, tab, on
       header={
         <View style={styles.header}>
           {children}
-          <DvSegmentedTabs scrollable value={tab} options={options} onChange={onTabChange} />
+          <DvSegmentedTabs scrollable density="sm" value={tab} options={options} onChange={onTabChange} />
           {list.total > 0 && (
             <DvText variant="caption" color="tertiary">
               {t('dispatches.totalLabel', {count: list.total})}
@@ -66,4 +66,4 @@ export function DispatchList<Row extends {id: string}>({list, renderRow, tab, on
   )
 }
 
-const styles = StyleSheet.create({header: {gap: tokens.spacing.md, paddingBottom: tokens.spacing.sm}})
+const styles = StyleSheet.create({header: {gap: tokens.spacing.sm, paddingBottom: tokens.spacing.sm}})

@@ -1,5 +1,6 @@
 import {formatDate} from '@/core/language/format'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
+import {BETWEEN_FACTS} from '@/entity/card/entityCardData'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import type {RevisitRecord} from './revisitService'
 import {RevisitStatusTag} from './RevisitStatusTag'
@@ -21,7 +22,7 @@ export function RevisitCard({data, onPress}: {data: RevisitRecord; onPress: (id:
         name: customer?.name || t('common.filterEmptyValue'),
         company: customer?.customerNo,
         phone: customer?.phone,
-        bottomMetaText: facts.filter(Boolean).join(' · '),
+        bottomMetaText: facts.filter(Boolean).join(BETWEEN_FACTS),
       }}
       statusSlot={<RevisitStatusTag status={status} />}
       onPress={onPress}

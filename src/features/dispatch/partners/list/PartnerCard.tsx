@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
+import {BETWEEN_FACTS} from '@/entity/card/entityCardData'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import {PartnerStatusTag} from '@/features/dispatch/partners/PartnerStatusTag'
 import {partnershipDisplayName, type PartnershipRecord} from '@/features/dispatch/partnershipService'
@@ -19,7 +20,7 @@ export function PartnerCard({partner, onPress}: {partner: PartnershipRecord; onP
         id,
         name: partnershipDisplayName(partner),
         company: tenant?.name || tenant?.slug || t('partners.unboundTenant'),
-        bottomMetaText: facts.filter(Boolean).join(' · '),
+        bottomMetaText: facts.filter(Boolean).join(BETWEEN_FACTS),
       }}
       statusSlot={<PartnerStatusTag status={partner.status} />}
       badgeSlot={
