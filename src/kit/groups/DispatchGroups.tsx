@@ -1,12 +1,19 @@
+import {CounterCell} from '@/features/dispatch/list/CounterCell'
 import {DispatchCard} from '@/features/dispatch/list/DispatchCard'
 import {DispatchPartnerActionSheet} from '@/features/dispatch/status/DispatchActionBar'
-import {Group} from './Group'
+import {Group, States} from './Group'
+import {samples} from '@/kit/samples'
 
 const nothing = () => {}
 
 export function DispatchGroups() {
   return (
-    <Group name="DispatchCard, DispatchPartnerActionSheet">
+    <Group name="CounterCell, DispatchCard, DispatchPartnerActionSheet">
+      <States>
+        <CounterCell icon="mail-unread-outline" label={samples.waiting} count={19} active onPress={nothing} />
+        <CounterCell icon="checkmark-outline" label={samples.open} count={0} active={false} onPress={nothing} />
+        <CounterCell icon="checkmark-done-outline" label={samples.won} count={null} active={false} onPress={nothing} />
+      </States>
       <DispatchCard
         customerName="Marina Heights"
         status="accepted"

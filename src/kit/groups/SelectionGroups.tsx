@@ -1,8 +1,10 @@
 import {useState} from 'react'
+import {View} from 'react-native'
 import {DvChip} from '@/design/controls/DvChip'
 import {DvFilterChip} from '@/design/controls/DvFilterChip'
 import {DvSegmentedTabs, type DvSegmentedTabsProps} from '@/design/controls/DvSegmentedTabs'
 import {DvStatusTag, type StatusTone} from '@/design/content/DvStatusTag'
+import {PickRow, type PickLook} from '@/design/picking/PickRow'
 import {Group, States} from './Group'
 import {samples} from '@/kit/samples'
 
@@ -13,6 +15,8 @@ const TONES: [StatusTone, string][] = [
   ['danger', samples.lost],
   ['neutral', samples.draft],
 ]
+
+const LOOKS: PickLook[] = ['plain', 'filled', 'tinted', 'brand', 'boxed']
 
 export function SelectionGroups() {
   return (
@@ -51,8 +55,21 @@ export function SelectionGroups() {
           <DvFilterChip label={samples.pool} disabled />
         </States>
       </Group>
+      <Group name="PickRow">
+        <View>
+          {LOOKS.map(look => (
+            <Row key={look} look={look} />
+          ))}
+          <Row look="boxed" many />
+        </View>
+      </Group>
     </>
   )
+}
+
+function Row({look, many}: {look: PickLook; many?: boolean}) {
+  const [chosen, setChosen] = useState(true)
+  return <PickRow label={samples.company} look={look} many={many} chosen={chosen} onPress={() => setChosen(!chosen)} />
 }
 
 type Choice = 'mine' | 'team' | 'pool'

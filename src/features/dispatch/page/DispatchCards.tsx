@@ -5,11 +5,11 @@ import {DvCard} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {ContactStrip} from '@/entity/contact/ContactStrip'
+import {DetailSectionCard} from '@/entity/profile/DetailSectionCard'
 import {InfoRow} from '@/entity/profile/InfoCard'
 import {pickRegionName} from '@/features/dispatch/dispatchNames'
 import type {DispatchBase} from '@/features/dispatch/dispatchService'
 import {DispatchStatusBadge} from '@/features/dispatch/status/DispatchStatusBadge'
-import {DetailSectionCard} from '@/features/sales/page/DetailSectionCard'
 
 type Text = string | null | undefined
 

@@ -10,9 +10,9 @@ import {DvButton} from '@/design/controls/DvButton'
 import {tokens, type ThemeColors} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {usePagedList, type PagedListState} from '@/entity/list/usePagedList'
+import {DetailSectionCard} from '@/entity/profile/DetailSectionCard'
 import {eventLabel} from '@/features/dispatch/dispatchNames'
 import {listDispatchEvents, type DispatchEvent} from '@/features/dispatch/dispatchService'
-import {DetailSectionCard} from '@/features/sales/page/DetailSectionCard'
 import {formatEventTime} from './formatEventTime'
 
 type EventStyle = [color: keyof ThemeColors, icon: IconName]

@@ -7,6 +7,7 @@ import {DvText} from '@/design/content/DvText'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {DetailSectionCard, SectionCaption} from '@/entity/profile/DetailSectionCard'
 import {InfoRow} from '@/entity/profile/InfoCard'
 import {META_KEYS, pickMetadataField} from '@/features/customers/customerMetadata'
 import {pickCustomerName, pickPartnerName} from '@/features/dispatch/dispatchNames'
@@ -18,7 +19,6 @@ import {
   DispatchNoteCards,
   DispatchTextCard,
 } from '@/features/dispatch/page/DispatchCards'
-import {DetailSectionCard, SectionCaption} from '@/features/sales/page/DetailSectionCard'
 
 /** The cards of the provider's page above its timeline. */
 export function SentDispatchFacts({dispatch}: {dispatch: DispatchRecord}) {

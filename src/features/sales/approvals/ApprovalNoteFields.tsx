@@ -6,7 +6,7 @@ import {SheetField} from '@/design/inputs/SheetInput'
 import {useOpening} from '@/design/sheets/useOpening'
 import {AttachmentEditor} from '@/entity/attachments/AttachmentEditor'
 import type {AttachmentItem} from '@/entity/attachments/attachmentItem'
-import {SectionCaption} from '@/features/sales/page/DetailSectionCard'
+import {SectionCaption} from '@/entity/profile/DetailSectionCard'
 import {MAX_APPROVAL_ATTACHMENTS as max, toApprovalAttachments} from './approvalRequest'
 
 /** The words and files that go with a submission or a decision; each opening of the sheet begins without any. */

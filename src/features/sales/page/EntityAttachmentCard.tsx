@@ -5,7 +5,7 @@ import {useT} from '@/core/language/useT'
 import {AttachmentEditor} from '@/entity/attachments/AttachmentEditor'
 import {attachmentKeysIn, normalizeAttachmentColumn, toStoredAttachments, type AttachmentItem} from '@/entity/attachments/attachmentItem'
 import {commitAttachmentChanges, type AttachmentTarget} from '@/entity/attachments/attachmentService'
-import {DetailSectionCard} from './DetailSectionCard'
+import {DetailSectionCard} from '@/entity/profile/DetailSectionCard'
 
 interface EntityAttachmentCardProps {
   title: string

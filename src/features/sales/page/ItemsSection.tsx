@@ -4,9 +4,9 @@ import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
+import {DetailSectionCard, SectionCaption} from '@/entity/profile/DetailSectionCard'
 import type {OrderRecord} from '@/features/sales/orderService'
 import type {QuoteItem} from '@/features/sales/salesDocument'
-import {DetailSectionCard, SectionCaption} from './DetailSectionCard'
 import {pageAmount} from './pageAmount'
 
 interface ItemsSectionProps {

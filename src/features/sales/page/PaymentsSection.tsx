@@ -8,8 +8,8 @@ import {ErrorLine} from '@/design/content/ErrorLine'
 import {DvButton} from '@/design/controls/DvButton'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {DetailSectionCard, SectionCaption, SectionEntry} from '@/entity/profile/DetailSectionCard'
 import type {OrderPayment} from '@/features/sales/orderService'
-import {DetailSectionCard, SectionCaption, SectionEntry} from './DetailSectionCard'
 
 interface PaymentsSectionProps {
   /** Null when they could not be loaded. */

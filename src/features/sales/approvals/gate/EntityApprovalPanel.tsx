@@ -7,12 +7,12 @@ import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {DetailSectionCard, SectionEntry} from '@/entity/profile/DetailSectionCard'
 import {ApprovalBanner} from '@/features/sales/approvals/ApprovalBanner'
 import {dotted, isRequestOverdue, waitedHours, type ApprovalRequest} from '@/features/sales/approvals/approvalRequest'
 import {ApprovalTimeline} from '@/features/sales/approvals/ApprovalTimeline'
 import {RequestStatusTag} from '@/features/sales/approvals/RequestStatusTag'
 import {useWithdrawal} from '@/features/sales/approvals/useWithdrawal'
-import {DetailSectionCard, SectionEntry} from '@/features/sales/page/DetailSectionCard'
 import type {useEntityApproval} from './useEntityApproval'
 
 interface EntityApprovalPanelProps {

@@ -10,6 +10,7 @@ import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {AttachmentList} from '@/entity/attachments/AttachmentList'
+import {DetailSectionCard, SectionCaption} from '@/entity/profile/DetailSectionCard'
 import {InfoRow} from '@/entity/profile/InfoCard'
 import {ApprovalBanner} from '@/features/sales/approvals/ApprovalBanner'
 import {ApprovalChain} from '@/features/sales/approvals/ApprovalChain'
@@ -24,7 +25,6 @@ import {
 } from '@/features/sales/approvals/approvalRequest'
 import {ApprovalTimeline} from '@/features/sales/approvals/ApprovalTimeline'
 import {RequestStatusTag} from '@/features/sales/approvals/RequestStatusTag'
-import {DetailSectionCard, SectionCaption} from '@/features/sales/page/DetailSectionCard'
 
 interface ApprovalDetailBodyProps {
   request: ApprovalRequest

@@ -4,8 +4,8 @@ import {DvCard} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
-import {InfoRow} from '@/entity/profile/InfoCard'
-import {Section} from '@/entity/profile/Section'
+import {InfoRow} from './InfoCard'
+import {Section} from './Section'
 
 interface DetailSectionCardProps {
   title?: string
