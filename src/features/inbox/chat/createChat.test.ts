@@ -345,3 +345,12 @@ async function startPoll({id, poll}: {id: string; poll: () => Promise<void>}) {
     return polled
   }
 }
+
+test.each(['', {code: 0, data: {}}])('a note whose save is answered with %j is read from the server', async body => {
+  const {store, operations} = createChat(chats.plain, chats.channel)
+  await operations.load()
+  const before = store.getState().notes.map(note => note.body)
+  control.failNext(`POST ${callOf(chats.plain, 'notes')}`, {status: 200, body, done: true})
+  await operations.addNote('Call on Monday')
+  expect(store.getState().notes.map(note => note.body)).toEqual([...before, 'Call on Monday'])
+})

@@ -174,7 +174,9 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   async function addNote(text: string) {
     if (!id || !text.trim()) return
     const note = await channel.addNote(id, text.trim())
-    if (note) publish({notes: joinNotes(state().notes, [note]), written: state().written + 1})
+    // It is saved, also when the answer doesn't hold it.
+    const added = note && hasId(note) ? [note] : await channel.listNotes(id).catch(() => [])
+    publish({notes: joinNotes(state().notes, added), written: state().written + 1})
   }
 
   /** What an action has changed; a poll that was sent before it no longer says anything of the conversation. */
