@@ -74,6 +74,24 @@ test('an edit keeps the custom fields when their configuration fails', async ({a
   await expect(page.getByText('TL-7001')).toBeVisible()
 })
 
+test('a place from the map replaces the address and keeps the service cities', async ({app, page}) => {
+  await app.signIn('omar@orvix.demo', '/partners/partner-1')
+  await button(page, 'Edit').click()
+  await button(page, 'Pick on map').click()
+  const map = sheet(page, 'Pick on Map').frameLocator('iframe')
+  await expect(map.getByRole('button', {name: 'Marker'})).toBeVisible()
+  await map.getByPlaceholder('Search address or place').fill('Maktoum')
+  await map.getByRole('option', {name: 'Maktoum'}).click()
+  await button(page, 'Confirm').click()
+  await expect(field(page, 'Address')).toHaveText(/United Arab Emirates/)
+  await expect(field(page, 'Service cities')).toHaveText(/2/)
+  await press(page, 'Edit partner', 'Save')
+  await expect(sheet(page, 'Edit partner')).toHaveCount(0)
+  const [update] = app.server.control.requests(`PATCH ${BASE}/partner-1`)
+  const address = {country: 'AE', detail: expect.stringContaining('Al Maktoum Road'), lat: expect.any(Number), lng: expect.any(Number)}
+  expect(JSON.parse(update?.body ?? '')).toMatchObject({regionCode: 'AE', metadata: {address}})
+})
+
 test('the list asks again for a failed page, and is narrowed by tab, search and filter', async ({app, page}) => {
   await app.signIn('omar@orvix.demo', '/partners')
   await expect(page.getByText('30 total')).toBeVisible()

@@ -1,4 +1,5 @@
 import {View} from 'react-native'
+import {textIn} from '@/core/http/listIn'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvDateField} from '@/design/dates/DvDateField'
 import {DvInput} from '@/design/inputs/DvInput'
@@ -8,7 +9,7 @@ import {CustomerAttachmentField} from '@/entity/attachments/CustomerAttachmentFi
 import {PartnerPhoneInput} from '@/entity/phone/PartnerPhoneInput'
 import {usePhoneDefaultCountry} from '@/entity/phone/usePhoneDefaultCountry'
 import type {FieldConfig, FieldType} from './fieldConfigService'
-import {asText, type InputProps} from './inputProps'
+import type {InputProps} from './inputProps'
 import {labelText} from './labelText'
 import {CountryInput, MemberInput, MultiSelectInput, RegionInput, SelectInput} from './PickedInputs'
 
@@ -40,7 +41,7 @@ export function MetadataFieldInput(props: MetadataFieldInputProps) {
   const placeholder = props.placeholder ?? t(prompt, {field: label})
   const input: InputProps = {label, placeholder, value, onChange, errorText: error, disabled}
   const box = {accessibilityLabel: label, placeholder, errorText: error, disabled}
-  const text = {...box, value: asText(value), onChangeText: onChange}
+  const text = {...box, value: textIn(value), onChangeText: onChange}
 
   switch (field.type) {
     case 'text':
@@ -57,12 +58,12 @@ export function MetadataFieldInput(props: MetadataFieldInputProps) {
       return (
         <NumberBox
           {...box}
-          value={typeof value === 'number' ? value : asText(value)}
+          value={typeof value === 'number' ? value : textIn(value)}
           onChange={(number, typed) => onChange(number ?? (typed.trim() ? typed : null))}
         />
       )
     case 'date':
-      return <DvDateField {...input} value={asText(value)} error={error} clearable={!field.isRequired} />
+      return <DvDateField {...input} value={textIn(value)} error={error} clearable={!field.isRequired} />
     case 'phone':
       return <MetadataPhoneInput {...input} entity={phoneEntity} />
     case 'select':
@@ -89,5 +90,5 @@ export function MetadataFieldInput(props: MetadataFieldInputProps) {
 
 function MetadataPhoneInput({value, onChange, entity, ...input}: InputProps & {entity?: string}) {
   const defaultCountry = usePhoneDefaultCountry(entity)
-  return <PartnerPhoneInput {...input} value={asText(value)} onChangeText={onChange} defaultCountry={defaultCountry} />
+  return <PartnerPhoneInput {...input} value={textIn(value)} onChangeText={onChange} defaultCountry={defaultCountry} />
 }

@@ -1,6 +1,6 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {fieldsIn, textsIn} from '@/core/http/listIn'
+import {fieldsIn, textIn, textsIn} from '@/core/http/listIn'
 import type {LocalizedLabel} from '@/core/language/label'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvInput} from '@/design/inputs/DvInput'
@@ -12,7 +12,7 @@ import {CustomerOptionSheet} from '@/entity/pickers/CustomerOptionSheet'
 import {CustomerRegionPickerSheet} from '@/entity/pickers/CustomerRegionPickerSheet'
 import {FollowupMemberSheet, type MemberEntry} from '@/entity/pickers/FollowupMemberSheet'
 import type {FieldOption} from './fieldConfigService'
-import {asText, type InputProps} from './inputProps'
+import type {InputProps} from './inputProps'
 import {labelText} from './labelText'
 import type {RegionValue} from './regionValue'
 
@@ -26,7 +26,7 @@ export function SelectInput({value, onChange, options, disabledValues, onDisable
   const choice = {options, onChange, disabledValues, onDisabledPress}
   return (
     <Picked {...row} text={chosen ? labelText(chosen.label, lang) : null}>
-      {sheet => <CustomerOptionSheet {...sheet} {...choice} value={asText(value)} />}
+      {sheet => <CustomerOptionSheet {...sheet} {...choice} value={textIn(value)} />}
     </Picked>
   )
 }
@@ -45,7 +45,7 @@ export function MultiSelectInput({value, onChange, options, ...row}: OptionInput
 export function MemberInput({value, onChange, ...row}: InputProps) {
   const members = (Array.isArray(value) ? value : [])
     .map(fieldsIn)
-    .map((member): MemberEntry => ({...member, name: asText(member.name)}))
+    .map((member): MemberEntry => ({...member, name: textIn(member.name)}))
     .filter(member => member.name || member.userId)
   return (
     <Picked {...row} text={useListText(members.map(member => member.name))}>
@@ -58,7 +58,7 @@ export function CountryInput({value, onChange, ...row}: InputProps) {
   const lang = useLanguage()
   const stored = fieldsIn(value)
   // Imports leave the bare code.
-  const country = asText(value) || asText(stored.country)
+  const country = textIn(value) || textIn(stored.country)
   const current = country ? {country, countryLabel: fieldsIn(stored.countryLabel) as LocalizedLabel} : null
   return (
     <Picked {...row} text={labelText(stored.countryLabel, lang) || country || null}>
@@ -89,7 +89,7 @@ export function RegionInput({value, onChange, label, errorText, disabled, namele
           multiline
           numberOfLines={2}
           placeholder={t('customerEdit.regionAddressPlaceholder')}
-          value={asText(region.address)}
+          value={textIn(region.address)}
           onChangeText={address => onChange({...region, address})}
           disabled={disabled}
         />

@@ -8,5 +8,3 @@ export interface InputProps {
   errorText?: string
   disabled?: boolean
 }
-
-export const asText = (value: unknown) => (typeof value === 'string' ? value : '')

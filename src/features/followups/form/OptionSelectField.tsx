@@ -1,5 +1,5 @@
+import {textIn} from '@/core/http/listIn'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
-import {asText} from '@/entity/fields/inputProps'
 import {SelectInput} from '@/entity/fields/PickedInputs'
 
 export interface OptionSelectFieldProps {
@@ -18,5 +18,5 @@ export interface OptionSelectFieldProps {
 
 /** One option of several, for a form that holds its values as texts. */
 export function OptionSelectField({title, onChange, ...select}: OptionSelectFieldProps) {
-  return <SelectInput {...select} label={title} onChange={value => onChange(asText(value))} />
+  return <SelectInput {...select} label={title} onChange={value => onChange(textIn(value))} />
 }

@@ -1,7 +1,7 @@
+import {textIn} from '@/core/http/listIn'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DateTimePickerSheet} from '@/design/dates/DateTimePickerSheet'
 import {CountedInput} from '@/design/inputs/CountedInput'
-import {asText} from '@/entity/fields/inputProps'
 import {labelText} from '@/entity/fields/labelText'
 import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
 import {OptionSelectField, type OptionSelectFieldProps} from './OptionSelectField'
@@ -15,7 +15,7 @@ export function NotesInput({field, value, onChange, error, disabled, placeholder
       placeholder={placeholder}
       autoCapitalize="sentences"
       limit={NOTES_LIMIT}
-      value={asText(value)}
+      value={textIn(value)}
       onChangeText={onChange}
       errorText={error}
       disabled={disabled}
@@ -25,7 +25,7 @@ export function NotesInput({field, value, onChange, error, disabled, placeholder
 
 export function NextDayInput({field, value, onChange, error}: MetadataFieldInputProps) {
   const label = labelText(field.label, useLanguage())
-  return <DateTimePickerSheet label={label} value={asText(value)} onChange={onChange} error={error} />
+  return <DateTimePickerSheet label={label} value={textIn(value)} onChange={onChange} error={error} />
 }
 
 type OptionInputProps = MetadataFieldInputProps & Pick<OptionSelectFieldProps, 'disabledValues' | 'onDisabledPress'>
@@ -39,7 +39,7 @@ export function OptionInput({field, value, error, ...select}: OptionInputProps) 
       title={label}
       placeholder={t('customerEdit.placeholderPick', {field: label})}
       options={field.options ?? []}
-      value={asText(value)}
+      value={textIn(value)}
       errorText={error}
     />
   )

@@ -1,11 +1,11 @@
+import {textIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {DateTimePickerSheet} from '@/design/dates/DateTimePickerSheet'
 import {DvInput} from '@/design/inputs/DvInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
-import {asText} from '@/entity/fields/inputProps'
 import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
+import {OptionChips} from '@/entity/fields/OptionChips'
 import {FormFields, type FieldLook} from '@/entity/form/FormFields'
-import {FollowupChipRow} from '@/features/followups/form/FollowupChipRow'
 import {CustomerChoiceField} from './CustomerChoiceField'
 import type {CustomerChoice} from './OpportunityCustomerPickerSheet'
 import {useOpportunityForm, type OpportunityFormOptions} from './useOpportunityForm'
@@ -19,7 +19,7 @@ export function OpportunityEditSheet({onClose, ...options}: OpportunityFormOptio
   const looks: Record<string, FieldLook> = {
     customer: {Input: editing ? FixedCustomerInput : CustomerInput},
     name: {placeholder: t('opportunities.edit.namePlaceholder')},
-    stage: editing ? {readOnlyText: form.stageText, hint: t('opportunities.edit.stageEditHint')} : {Input: FollowupChipRow},
+    stage: editing ? {readOnlyText: form.stageText, hint: t('opportunities.edit.stageEditHint')} : {Input: OptionChips},
     amount: {Input: AmountInput},
     expectedCloseAt: {Input: ExpectedCloseInput},
     contractNo: {placeholder: t('opportunities.edit.contractNoPlaceholder')},
@@ -61,7 +61,7 @@ function AmountInput({value, onChange, error, disabled}: MetadataFieldInputProps
       accessibilityLabel={t('opportunities.field.amount')}
       placeholder={t('opportunities.edit.amountPlaceholder')}
       keyboardType="decimal-pad"
-      value={asText(value)}
+      value={textIn(value)}
       onChangeText={onChange}
       errorText={error}
       disabled={disabled}
@@ -71,5 +71,5 @@ function AmountInput({value, onChange, error, disabled}: MetadataFieldInputProps
 
 function ExpectedCloseInput({value, onChange}: MetadataFieldInputProps) {
   const label = useT()('opportunities.field.expectedClose')
-  return <DateTimePickerSheet label={label} value={asText(value)} onChange={onChange} />
+  return <DateTimePickerSheet label={label} value={textIn(value)} onChange={onChange} />
 }

@@ -1,7 +1,7 @@
+import {textIn} from '@/core/http/listIn'
 import type {TextKey} from '@/core/language/i18n'
 import {readNumber} from '@/design/inputs/readNumber'
 import type {FieldConfig, FieldOption} from '@/entity/fields/fieldConfigService'
-import {asText} from '@/entity/fields/inputProps'
 import {matchesExactly} from '@/entity/form/matchesVisibility'
 import type {FormRules} from '@/entity/form/useFieldForm'
 
@@ -29,7 +29,7 @@ export const OPPORTUNITY_FORM_RULES: FormRules = {
   topKeys: FIXED_KEYS,
   offers: ({key, type}) => !SYSTEM_KEYS.includes(key) && type !== 'channelAccount' && type !== 'computed',
   matches: matchesExactly,
-  objectionTo: (value, {key}) => (key === 'amount' && isBadAmount(asText(value)) ? 'opportunities.edit.amountInvalid' : null),
+  objectionTo: (value, {key}) => (key === 'amount' && isBadAmount(textIn(value)) ? 'opportunities.edit.amountInvalid' : null),
 }
 
 /** The fixed fields, whatever the workspace says of them, and then its own. */

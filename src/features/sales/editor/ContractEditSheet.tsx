@@ -1,11 +1,11 @@
 import {View} from 'react-native'
+import {textIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {DvDateField} from '@/design/dates/DvDateField'
 import {EchoInput} from '@/design/inputs/EchoInput'
 import {NumberBox} from '@/design/inputs/NumberBox'
 import {isNoNumber, readNumber} from '@/design/inputs/readNumber'
 import {SheetField} from '@/design/inputs/SheetInput'
-import {asText} from '@/entity/fields/inputProps'
 import {createContract, getContract, updateContract, type ContractInput, type ContractRecord} from '@/features/sales/contractService'
 import {CONTRACT_STATUS} from '@/features/sales/status/documentStatus'
 import {DocumentFormSheet} from './DocumentFormSheet'
@@ -24,7 +24,7 @@ const CONTRACT_EDITOR: EditorKind<ContractRecord, ContractDraft, ContractInput> 
   ]),
   statuses: [CONTRACT_STATUS.DRAFT, CONTRACT_STATUS.PENDING_SIGN],
   draftOf: contract => ({
-    title: asText(contract?.title),
+    title: textIn(contract?.title),
     totalAmount: String(contract?.totalAmount ?? ''),
     signedAt: dayOf(contract?.signedAt),
     effectiveAt: dayOf(contract?.effectiveAt),

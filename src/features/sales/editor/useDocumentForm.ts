@@ -1,11 +1,10 @@
 import {useEffectEvent, useLayoutEffect, useState} from 'react'
 import {AccessibilityInfo} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
-import {fieldsIn} from '@/core/http/listIn'
+import {fieldsIn, textIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {commitStagedAttachments, useStagedAttachments, type StagedAttachments} from '@/entity/attachments/useStagedAttachments'
-import {asText} from '@/entity/fields/inputProps'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
 import {useEntityCustomFields} from '@/entity/form/useEntityCustomFields'
 import {useFormSave} from '@/entity/form/useFormSave'
@@ -52,7 +51,7 @@ interface FurtherFiles<Entry> {
 
 export type DocumentForm = ReturnType<typeof useDocumentForm<SalesDocument, object, object>>
 
-export const dayOf = (date: unknown) => asText(date).slice(0, 10)
+export const dayOf = (date: unknown) => textIn(date).slice(0, 10)
 
 /** A document's form from opening to saving; without `id` it creates one. Nothing of one opening carries into the next. */
 export function useDocumentForm<Entry extends SalesDocument, Own extends object, Body extends object>(
@@ -74,7 +73,7 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
   const startDraft = (): Own & CommonDraft => ({
     ...kind.draftOf(record),
     customer: id ? customerOf(record) : presetCustomer,
-    status: id ? asText(record?.status) : statuses[0],
+    status: id ? textIn(record?.status) : statuses[0],
   })
   const [draft, setDraft] = useState(startDraft)
   const [marks, setMarks] = useState<string[]>([])

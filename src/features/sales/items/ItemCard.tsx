@@ -1,5 +1,6 @@
 import {memo, type Ref} from 'react'
 import {View} from 'react-native'
+import {textIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {ActionChip} from '@/design/controls/ActionChip'
@@ -10,7 +11,6 @@ import {NumberBox} from '@/design/inputs/NumberBox'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {asText} from '@/entity/fields/inputProps'
 import type {ItemRow} from './itemRows'
 import {NUMBER_FIELDS, type ItemField} from './quoteItem'
 
@@ -39,12 +39,12 @@ export const ItemCard = memo(function ItemCard({row, index, errorText, ref, onTy
       </View>
       <EchoInput
         placeholder={t('quotes.items.productName')}
-        value={asText(item.productName)}
+        value={textIn(item.productName)}
         onChangeText={text => onType(index, 'productName', text)}
       />
       <EchoInput
         placeholder={t('quotes.items.spec')}
-        value={asText(item.specification)}
+        value={textIn(item.specification)}
         onChangeText={text => onType(index, 'specification', text)}
       />
       <View style={styles.numbers}>

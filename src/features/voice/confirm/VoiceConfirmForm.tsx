@@ -1,5 +1,6 @@
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {textIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
@@ -10,7 +11,6 @@ import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {asText} from '@/entity/fields/inputProps'
 import type {CustomerRecord} from '@/features/customers/customerService'
 import {FieldCheckinBlock} from '@/features/followups/checkin/FieldCheckinBlock'
 import {CustomerPickerSheet} from '@/features/schedule/editor/CustomerPickerSheet'
@@ -77,7 +77,7 @@ function CustomerCard({customer, ...press}: {customer: CustomerRecord | null; di
   const t = useT()
   const styles = useStyles()
   const {primary, textTertiary} = useColors()
-  const name = asText(customer?.metadata?.name)
+  const name = textIn(customer?.metadata?.name)
   return (
     <DvCard {...press} border padding="md">
       <View style={styles.customer}>

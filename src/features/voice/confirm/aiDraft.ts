@@ -1,6 +1,5 @@
-import {fieldsIn, textsIn} from '@/core/http/listIn'
+import {fieldsIn, textIn, textsIn} from '@/core/http/listIn'
 import type {Translate} from '@/core/language/i18n'
-import {asText} from '@/entity/fields/inputProps'
 import {joinSummary} from '@/features/voice/recordingTexts'
 import type {RecordingResult} from '@/features/voice/voiceService'
 
@@ -14,11 +13,11 @@ const bullets = (lines: string[]) => lines.map(line => `• ${line}`).join('\n')
 
 /** The notes that a follow-up starts with: the AI's own, or else its summary. */
 export function draftNotes(result: RecordingResult | undefined, t: Translate) {
-  const drafted = asText(result?.aiExtractedFields?.followupFields?.content)
+  const drafted = textIn(result?.aiExtractedFields?.followupFields?.content)
   if (drafted.trim()) return drafted
   const sections = (result?.aiSections ?? []).map(({heading, points}) => ({
-    label: asText(heading),
-    body: bullets((points ?? []).map(({title, detail}) => (title ? `${title}：${asText(detail)}` : asText(detail)))),
+    label: textIn(heading),
+    body: bullets((points ?? []).map(({title, detail}) => (title ? `${title}：${textIn(detail)}` : textIn(detail)))),
   }))
   const lists = [
     {label: t('voice.summary.nextActions'), body: bullets(textsIn(result?.aiNextActions))},

@@ -24,6 +24,7 @@ export function PartnerCityPickerSheet({country, onChange, ...sheet}: PartnerCit
       many
       title={t('partners.fields.partnerCityIds')}
       items={provinces.data ?? []}
+      source={provinces}
       instead={provinces.loading && <DvSpinner />}
       keyOf={({value}) => value}
       rowOf={({value, label}) => ({label: labelText(label, lang) || value})}

@@ -1,6 +1,7 @@
 import {drawSheet, tap} from '../../../../../test/drawSheet'
 import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../../../test/sampleClient'
+import {PartnerCityPickerSheet} from './PartnerCityPickerSheet'
 import {PartnerEditSheet} from './PartnerEditSheet'
 import {PartnerTagSelectSheet} from './PartnerTagSelectSheet'
 import {usePartnerForm} from './usePartnerForm'
@@ -46,12 +47,13 @@ it('leaves out of a new partner what is empty', async () => {
 })
 
 it.each([
-  ['loaded', 0, {crews: 3}],
-  ['failed', 1, {crews: 3, tradeLicence: '', retired: 'x'}],
-])('edits with null for an empty phone, and with hidden custom fields, when their configuration has %s', async (_, failures, customFields) => {
+  ['loaded', null, {crews: 3}],
+  ['failed', {}, {crews: 3, tradeLicence: '', retired: 'x'}],
+  ['come hollow', {status: 200, body: {code: 0}}, {crews: 3, tradeLicence: '', retired: 'x'}],
+])('edits with null for an empty phone, and with hidden custom fields, when their configuration has %s', async (_, failure, customFields) => {
   const data = {id: 'partner-2', companyName: 'Noor', regionCode: 'AE', signedBy: 'u-omar', customFields: {crews: 3, tradeLicence: '', retired: 'x'}}
   control.failNext(`GET ${BASE}/partner-2`, {status: 200, body: {code: 0, data}})
-  if (failures) control.failNext('/field-config/partnerships')
+  if (failure) control.failNext('/field-config/partnerships', failure)
   const {result} = await openForm('partner-2')
   await act(() => result.current.send())
   const body = sent(`PATCH ${BASE}/partner-2`)
@@ -116,6 +118,15 @@ it('marks what is missing or malformed, and asks nothing of a hidden field', asy
   // Name, address, signer, categories and "vat".
   expect(screen.getAllByText('Required').length).toBe(5)
   expect(control.requests(`POST ${BASE}`)).toEqual([])
+})
+
+it('asks again for cities that could not be loaded, and keeps a code that has no row', async () => {
+  control.failNext('/field-config/address/provinces/AE')
+  drawSheet(<PartnerCityPickerSheet visible country="AE" value={['hanoi']} onClose={jest.fn()} onChange={heard} />)
+  await tap('button', 'Retry')
+  await tap('checkbox', 'Ajman')
+  await tap('button', 'Confirm')
+  expect(heard.mock.calls).toEqual([[['hanoi', 'ajman']]])
 })
 
 it('puts chosen and typed values first, and reports none as null', async () => {

@@ -4,9 +4,9 @@ import {FieldError} from '@/design/inputs/FieldError'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {labelText} from '@/entity/fields/labelText'
+import {OptionChips} from '@/entity/fields/OptionChips'
 import {FormFields, type FieldLook} from '@/entity/form/FormFields'
 import {regionValueOf} from '@/entity/fields/regionValue'
-import {FollowupChipRow} from '@/features/followups/form/FollowupChipRow'
 import {MapPickButton} from '@/maps/picker/MapPickButton'
 import {MapPickerSheet} from '@/maps/picker/MapPickerSheet'
 import {useRegionPick} from '@/maps/picker/useRegionPick'
@@ -50,7 +50,7 @@ export function PartnerEditSheet({onClose, ...options}: PartnerFormOptions & {on
       Input: AddressInput,
       below: <MapPickButton disabled={saving} loading={resolvingKey !== null} onPress={() => open('region')} />,
     },
-    status: {Input: FollowupChipRow},
+    status: {Input: OptionChips},
     signedBy: {Input: SignerInput},
     partnerCategories: {Input: ClassInput},
     projectTypes: {Input: ClassInput},

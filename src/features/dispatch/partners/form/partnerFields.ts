@@ -1,7 +1,6 @@
-import {fieldsIn} from '@/core/http/listIn'
+import {fieldsIn, textIn} from '@/core/http/listIn'
 import type {Translate} from '@/core/language/i18n'
 import type {FieldConfig, FieldType} from '@/entity/fields/fieldConfigService'
-import {asText} from '@/entity/fields/inputProps'
 import {hasNoValue, isEmptyValue, type FormRules} from '@/entity/form/useFieldForm'
 
 const OWN_FIELDS = [
@@ -49,8 +48,8 @@ export const OWN_RULES: FormRules = {
   isEmpty: (value, {type}) => isEmptyValue(type === 'region' ? fieldsIn(value).country : value),
   objectionTo(value, {type}) {
     if (hasNoValue(value)) return null
-    if (type === 'phone' && !PHONE.test(asText(value))) return 'partners.phoneInvalid'
-    return type === 'email' && !EMAIL.test(asText(value)) ? 'common.emailInvalid' : null
+    if (type === 'phone' && !PHONE.test(textIn(value))) return 'partners.phoneInvalid'
+    return type === 'email' && !EMAIL.test(textIn(value)) ? 'common.emailInvalid' : null
   },
 }
 

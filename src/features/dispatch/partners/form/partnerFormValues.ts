@@ -1,5 +1,4 @@
-import {textsIn} from '@/core/http/listIn'
-import {asText} from '@/entity/fields/inputProps'
+import {textIn, textsIn} from '@/core/http/listIn'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
 import {hasNoValue} from '@/entity/form/useFieldForm'
 import type {RegionValue} from '@/entity/fields/regionValue'
@@ -20,19 +19,19 @@ export function formValuesOf(record?: PartnershipRecord | null) {
     address: address?.detail ?? '',
   }
   return {
-    companyName: asText(record?.companyName),
-    contactPhone: asText(record?.contactPhone),
-    acceptVerifyPhone: asText(record?.acceptVerifyPhone),
-    contactEmail: asText(record?.contactEmail),
+    companyName: textIn(record?.companyName),
+    contactPhone: textIn(record?.contactPhone),
+    acceptVerifyPhone: textIn(record?.acceptVerifyPhone),
+    contactEmail: textIn(record?.contactEmail),
     region,
     lat: address?.lat ?? null,
     lng: address?.lng ?? null,
     status: 'active' as 'active' | 'pending',
-    signedAt: asText(record?.signedAt).slice(0, 10),
-    signedBy: asText(record?.signedBy),
+    signedAt: textIn(record?.signedAt).slice(0, 10),
+    signedBy: textIn(record?.signedBy),
     partnerCategories: textsIn(record?.partnerCategories),
     projectTypes: textsIn(record?.projectTypes),
-    companyScale: asText(record?.companyScale),
+    companyScale: textIn(record?.companyScale),
     partnerCityIds: textsIn(record?.partnerCityIds),
     yearsInBusiness: record?.yearsInBusiness ?? null,
     acceptingNewLeads: record?.acceptingNewLeads ?? true,

@@ -1,12 +1,11 @@
 import {createContext, use, useState} from 'react'
 import {Keyboard, StyleSheet, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
-import {fieldsIn, textsIn} from '@/core/http/listIn'
+import {fieldsIn, textIn, textsIn} from '@/core/http/listIn'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvInput} from '@/design/inputs/DvInput'
 import {readNumber} from '@/design/inputs/readNumber'
 import {TriggerRow} from '@/design/inputs/TriggerRow'
-import {asText} from '@/entity/fields/inputProps'
 import {labelText} from '@/entity/fields/labelText'
 import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
 import {RegionInput} from '@/entity/fields/PickedInputs'
@@ -49,20 +48,20 @@ function usePicker(input: MetadataFieldInputProps) {
 export function PhoneInput(input: MetadataFieldInputProps) {
   const {country} = use(PartnerInputsContext)
   const row = useRow(input)
-  return <PartnerPhoneInput {...row} value={asText(input.value)} onChangeText={input.onChange} defaultCountry={country || 'AE'} />
+  return <PartnerPhoneInput {...row} value={textIn(input.value)} onChangeText={input.onChange} defaultCountry={country || 'AE'} />
 }
 
 export function AddressInput(input: MetadataFieldInputProps) {
   const {value, onChange} = input
   const row = useRow(input)
-  return <RegionInput {...row} placeholder="" value={value} onChange={onChange} nameless={asText(fieldsIn(value).country)} />
+  return <RegionInput {...row} placeholder="" value={value} onChange={onChange} nameless={textIn(fieldsIn(value).country)} />
 }
 
 export function SignerInput(input: MetadataFieldInputProps) {
   const t = useT()
   const {owners} = use(PartnerInputsContext)
   const {row, sheet} = usePicker(input)
-  const id = asText(input.value) || null
+  const id = textIn(input.value) || null
   const name = owners?.find(owner => owner.id === id)?.name
   return (
     <>

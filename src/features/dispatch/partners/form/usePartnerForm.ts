@@ -42,7 +42,8 @@ async function loadSource(providerId: string, id: string | null | undefined, mis
 
 /** Also the values of fields that their rule hides. Without the configuration all go back as they came. */
 function buildCustomFields(config: FieldConfig[] | undefined, held: FieldValues) {
-  if (!config) return held
+  // An answer without data reads as no fields at all.
+  if (!config?.length) return held
   return onlyFilled(Object.fromEntries(offeredFields(config, CUSTOM_RULES).map(({key}) => [key, held[key]])))
 }
 
