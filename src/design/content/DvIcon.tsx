@@ -26,6 +26,6 @@ const isMaterial = (name: IconName): name is keyof typeof MATERIAL => name in MA
 export function DvIcon({name, size = 24, color}: DvIconProps) {
   const {textPrimary} = useColors()
   const fill = color ?? textPrimary
-  if (!isMaterial(name)) return <MirroredIcon aria-hidden name={name} size={size} color={fill} />
+  if (!isMaterial(name)) return <MirroredIcon name={name} size={size} color={fill} />
   return <Image aria-hidden source={MATERIAL[name]} tintColor={fill} fadeDuration={0} style={{width: size, height: size}} />
 }

@@ -35,7 +35,7 @@ export function MirroredIcon({name, size, color, style, ...rest}: MirroredIconPr
   const own = sharedStyle(`icon ${size} ${color}`, () => ({fontFamily: Ionicons.getFontFamily(), fontSize: size, color}))
   const glyph = Ionicons.glyphMap[name]
   return (
-    <Text selectable={false} allowFontScaling={false} {...rest} style={[own, style, flip]}>
+    <Text aria-hidden selectable={false} allowFontScaling={false} {...rest} style={[own, style, flip]}>
       {typeof glyph === 'number' ? String.fromCodePoint(glyph) : '?'}
     </Text>
   )

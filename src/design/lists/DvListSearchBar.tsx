@@ -24,15 +24,20 @@ export interface DvListSearchBarProps {
 }
 
 const SQUARE = 36
-/** A field below this width would cut its placeholder off. */
+/** A field below this width has room for one word only. */
 const NARROW_FIELD = 210
+const ICON_AND_PADDING = 42
+const MEAN_LETTER = 6
 
 export function DvListSearchBar(props: DvListSearchBarProps) {
   const {search, onSearchChange, placeholder, activeFilterCount, onOpenFilter} = props
   const {onCreate, createLabel, onEnterSelection, onOpenMore} = props
   const t = useT()
   const buttons = [onOpenFilter, onCreate, onEnterSelection, onOpenMore].filter(Boolean).length
-  const fieldWidth = useWindowDimensions().width - 2 * tokens.spacing.base - buttons * (SQUARE + tokens.spacing.sm)
+  const {width, fontScale} = useWindowDimensions()
+  const fieldWidth = width - 2 * tokens.spacing.base - buttons * (SQUARE + tokens.spacing.sm)
+  // A field cuts its placeholder off in the middle of a letter, without dots.
+  const fits = fieldWidth >= Math.max(NARROW_FIELD, ICON_AND_PADDING + placeholder.length * MEAN_LETTER * fontScale)
   return (
     <View style={styles.row}>
       <View style={styles.field}>
@@ -41,7 +46,7 @@ export function DvListSearchBar(props: DvListSearchBarProps) {
           icon="search"
           value={search}
           onChangeText={onSearchChange}
-          placeholder={fieldWidth < NARROW_FIELD ? t('common.searchPlaceholder') : placeholder}
+          placeholder={fits ? placeholder : t('common.searchPlaceholder')}
           accessibilityLabel={placeholder}
           returnKeyType="search"
           autoCorrect={false}

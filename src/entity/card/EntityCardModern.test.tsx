@@ -72,6 +72,17 @@ it.each([
   expect(calls).toEqual(told)
 })
 
+it('tells a screen reader the lines that can be tapped, and offers them and the badge as actions', () => {
+  const run = jest.fn()
+  show({data: FULL, badgeAction: {label: '2 duplicates', run}})
+  const card = screen.getByHintText('+44 20****0958, Al Wasl Road 7, 2 duplicates')
+  expect(card.props.accessibilityActions).toMatchObject(
+    ['Call 0044 20 7946 0958', 'Open Map', '2 duplicates'].map(label => ({label})),
+  )
+  fireEvent(card, 'accessibilityAction', {nativeEvent: {actionName: '2 duplicates'}})
+  expect(run).toHaveBeenCalledTimes(1)
+})
+
 describe('a card with actions', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())

@@ -4,6 +4,7 @@ import {useT} from '@/core/language/useT'
 import {cardSurface} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
+import {spokenActions, type SpokenAction} from '@/design/lists/spokenActions'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -13,6 +14,7 @@ import {CardSwipeRow, type CardAction} from './CardSwipeRow'
 import {dialPhone, searchOnMap} from './contactLinks'
 import {BETWEEN_FACTS, type EntityCardData} from './entityCardData'
 import {ioniconForAction} from './ioniconForAction'
+import {maskPhone} from './maskPhone'
 import {useWarnings} from './useWarnings'
 
 export interface EntityCardModernProps<Data extends EntityCardData, Action extends CardAction> {
@@ -23,6 +25,8 @@ export interface EntityCardModernProps<Data extends EntityCardData, Action exten
   statusSlot?: ReactNode
   /** Stands below the lines, such as a warning of duplicates. */
   badgeSlot?: ReactNode
+  /** What a tap on the badge does, for a screen reader. */
+  badgeAction?: SpokenAction
   scoreLabel?: string
   onPress?: (id: string) => void
   onLongPress?: (data: Data) => void
@@ -66,6 +70,7 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
       if (row.kind === 'phone') return [{label: t('contact.callPhone', {phone: row.text}), run: () => dialPhone(row.text)}]
       return row.kind === 'address' ? [{label: t('contact.openMap'), run: () => openMap(row.text)}] : []
     }),
+    ...(props.badgeAction ? [props.badgeAction] : []),
     ...(primary ? [{label: primary.label, run: runPrimary}] : []),
     ...swipeActions.map(action => ({label: labelOf(action), run: () => runSwipeAction(action)})),
   ]
@@ -75,10 +80,8 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
       onPress={() => onPress?.(data.id)}
       onLongPress={onLongPress && (() => onLongPress(data))}
       delayLongPress={LONG_PRESS}
-      accessibilityActions={shortcuts.map(({label}) => ({name: label, label}))}
-      onAccessibilityAction={({nativeEvent}) =>
-        void shortcuts.find(({label}) => label === nativeEvent.actionName)?.run()
-      }
+      {...spokenActions(shortcuts)}
+      accessibilityHint={tappableTexts(rows, props.badgeAction) || undefined}
       style={({pressed}) => [styles.card, pressed && styles.pressed]}
     >
       <View style={styles.header}>
@@ -115,6 +118,14 @@ const defaultRows = ({company, phone, addressText: address, tags}: EntityCardDat
   const values: Record<string, unknown> = {company, phone, address, tags}
   return buildCardFieldRows('customers', Object.keys(values), key => values[key])
 }
+
+/** Android names a card by the texts in it, but leaves out those that can be tapped. */
+const tappableTexts = (rows: CardFieldRow[], badge?: SpokenAction) =>
+  rows
+    .map(row => (row.kind === 'phone' ? maskPhone(row.text) : row.kind === 'address' ? row.text : undefined))
+    .concat(badge?.label)
+    .filter(Boolean)
+    .join(', ')
 
 function ScoreChip({score, label}: {score?: number | null; label?: string}) {
   const styles = useStyles()

@@ -63,13 +63,7 @@ function TagRows({draft, locked}: {draft: ReturnType<typeof useTagDraft>; locked
   const {tags, loading, failed, reload, selected, toggle} = draft
   const t = useT()
   if (loading) return <DvSpinner />
-  if (failed) {
-    return (
-      <View style={styles.failure}>
-        <PickNotice text={t('common.loadFailed')} onRetry={reload} />
-      </View>
-    )
-  }
+  if (failed) return <PickNotice text={t('common.loadFailed')} onRetry={reload} />
   if (!tags?.length) return <PickNotice text={t('entityTag.empty')} />
   return (
     <ScrollView contentContainerStyle={styles.rows}>
@@ -83,7 +77,5 @@ function TagRows({draft, locked}: {draft: ReturnType<typeof useTagDraft>; locked
 const styles = StyleSheet.create({
   subject: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm, paddingTop: tokens.spacing.md},
   name: {flexShrink: 1},
-  // The failure's toast would lie over Retry.
-  failure: {paddingBottom: tokens.spacing['2xl']},
   rows: {paddingVertical: tokens.spacing.sm},
 })

@@ -28,6 +28,7 @@ export function AppointmentCard({item, onPress}: AppointmentCardProps) {
   const when = type === 'meeting' ? item.startAt : item.dueAt
   const time = formatAppointmentTime(when, language)
   const overdue = (status === 'pending' || status === 'in_progress') && isPast(when)
+  const spokenTime = overdue ? `${time}, ${t('schedule.group.overdue')}` : undefined
   const partner = item.partnership?.companyName?.trim()
   const nameOf = (kind: string, value: string) => runtimeText(`schedule.${kind}.${value}`, value)
   return (
@@ -51,7 +52,7 @@ export function AppointmentCard({item, onPress}: AppointmentCardProps) {
         {time !== '' && (
           <>
             <DvIcon name="time-outline" size={14} color={overdue ? danger : textTertiary} />
-            <DvText variant="caption" color={overdue ? 'danger' : 'secondary'}>
+            <DvText variant="caption" color={overdue ? 'danger' : 'secondary'} aria-label={spokenTime}>
               {time}
             </DvText>
           </>

@@ -27,6 +27,7 @@ export function DispatchCard(props: DispatchCardProps) {
   const styles = useStyles()
   const {infoText} = useColors()
   const followups = props.followupCount ?? 0
+  const spokenCount = `${t('detailTabs.followups')}: ${followups}`
   return (
     <DvCard style={styles.card} onPress={onPress}>
       <View style={styles.line}>
@@ -44,7 +45,7 @@ export function DispatchCard(props: DispatchCardProps) {
         {followups > 0 && (
           <View style={styles.followups}>
             <DvIcon name="chatbubble-ellipses-outline" size={12} color={infoText} />
-            <DvText variant="caption" size="xs" weight="medium" style={styles.count}>
+            <DvText variant="caption" size="xs" weight="medium" aria-label={spokenCount} style={styles.count}>
               {followups}
             </DvText>
           </View>

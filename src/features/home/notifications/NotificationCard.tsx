@@ -55,7 +55,7 @@ export const NotificationCard = memo(function NotificationCard({notification, on
           </DvText>
         )}
       </View>
-      {!isRead && <View style={[styles.dot, styles[urgency]]} />}
+      {!isRead && <View role="img" aria-label={t('common.unread')} style={[styles.dot, styles[urgency]]} />}
     </DvCard>
   )
 })

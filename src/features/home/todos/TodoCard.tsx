@@ -4,6 +4,7 @@ import {cardSurface} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {Tint} from '@/design/content/Tint'
+import {spokenActions} from '@/design/lists/spokenActions'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -24,31 +25,30 @@ interface TodoCardProps {
 
 export function TodoCard({item, now, onPress, onAction, onLongPress}: TodoCardProps) {
   const t = useT()
+  const text = useRuntimeText()
   const styles = useStyles()
   const {textSecondary} = useColors()
   const actions = item.actions.filter(({variant}) => variant === 'solid' || variant === 'outlined')
+  const spoken = [
+    ...actions.map(action => ({label: text(action.labelKey), run: () => onAction(item, action)})),
+    {label: t('home.todo.snoozeTitle'), run: () => onLongPress(item)},
+  ]
   return (
     <Pressable
       onPress={() => onPress(item)}
       onLongPress={() => onLongPress(item)}
       delayLongPress={350}
-      // As one stop for a screen reader the card would swallow its buttons, so its text stands for it.
+      // A browser allows no button in a button, so the card's text is its stop for a screen reader.
       accessible={false}
       tabIndex={-1}
       style={({pressed}) => [styles.card, pressed && styles.pressedCard]}
     >
-      <View
-        accessible
-        role="button"
-        accessibilityActions={[{name: 'activate'}, {name: 'longpress', label: t('home.todo.snoozeTitle')}]}
-        onAccessibilityAction={({nativeEvent}) => (nativeEvent.actionName === 'activate' ? onPress : onLongPress)(item)}
-        style={styles.body}
-      >
+      <View accessible role="button" {...spokenActions(spoken, () => onPress(item))} style={styles.body}>
         <SourceRow item={item} now={now} />
         <Texts item={item} />
       </View>
       {actions.length > 0 && (
-        <View style={styles.actions}>
+        <View importantForAccessibility="no-hide-descendants" style={styles.actions}>
           {actions.map((action, index) => (
             <TextActionButton
               key={index}

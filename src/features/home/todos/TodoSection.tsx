@@ -6,6 +6,7 @@ import {DvIcon} from '@/design/content/DvIcon'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
+import {useToastsAtTop} from '@/design/layers/useToastsAtTop'
 import {toggled} from '@/design/picking/toggled'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -112,6 +113,8 @@ function Skeletons() {
 
 function Failure({retrying, onRetry}: {retrying: boolean; onRetry: () => void}) {
   const t = useT()
+  // On a small phone the failure's toast would lie over Retry.
+  useToastsAtTop()
   return (
     <View style={styles.failure}>
       <DvText color="danger" style={styles.centred}>

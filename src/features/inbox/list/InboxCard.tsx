@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {formatRelative} from '@/core/language/format'
-import {useLanguage, useRuntimeText} from '@/core/language/useT'
+import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
@@ -42,6 +42,7 @@ const ACTION_ICONS: Record<OwnershipAction, string> = {claim: 'CircleCheck', tra
 /** What the rows of conversations and of comment threads have alike. */
 export function InboxCard<Row extends Listed>(props: InboxCardProps<Row>) {
   const {row, currentUserId, isAdmin, canUpdate, showPlatform, now, onPress, onAction} = props
+  const t = useT()
   const text = useRuntimeText()
   const language = useLanguage()
   const styles = useStyles()
@@ -54,7 +55,7 @@ export function InboxCard<Row extends Listed>(props: InboxCardProps<Row>) {
       statusSlot={
         <View style={styles.status}>
           {showPlatform && <PlatformIcon platform={row.platform} />}
-          {Number(row.unreadCount) > 0 && <View testID="unread" style={styles.unread} />}
+          {Number(row.unreadCount) > 0 && <View role="img" aria-label={t('common.unread')} style={styles.unread} />}
           {props.mark}
           {row.status === 'closed' && (
             <DvText variant="caption" size="xs" color="secondary">

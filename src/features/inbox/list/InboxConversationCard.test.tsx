@@ -25,5 +25,5 @@ test.each([
 test.each([true, false])('claiming is offered only with the right to change customers: %p', canUpdate => {
   draw({unreadCount: 2}, canUpdate)
   expect(JSON.stringify(screen.toJSON()).includes('"label":"Claim"')).toBe(canUpdate)
-  expect(screen.getByTestId('unread')).toBeTruthy()
+  expect(screen.getByLabelText('Unread')).toBeTruthy()
 })

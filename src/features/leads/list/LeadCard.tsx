@@ -2,6 +2,7 @@ import {memo} from 'react'
 import {Pressable, StyleSheet} from 'react-native'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
+import type {SpokenAction} from '@/design/lists/spokenActions'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import type {CardActionProps} from '@/entity/cardActions/useCardActionMenu'
 import type {CustomerListScope} from '@/features/customers/customerService'
@@ -47,6 +48,10 @@ export const LeadCard = memo(function LeadCard(props: LeadCardProps) {
       </SelectableRow>
     )
   }
+  const duplicates =
+    duplicateCount > 0
+      ? {label: t('leads.duplicate.badge', {count: duplicateCount}), run: () => onDuplicatePress(lead.id)}
+      : undefined
   return (
     <EntityCardModern
       {...face}
@@ -54,19 +59,20 @@ export const LeadCard = memo(function LeadCard(props: LeadCardProps) {
       onPress={id => openLead(id, scope)}
       triggerHint={onHintShown !== undefined}
       onHintShown={onHintShown}
-      badgeSlot={duplicateCount > 0 && <DuplicateBadge count={duplicateCount} onPress={() => onDuplicatePress(lead.id)} />}
+      badgeSlot={duplicates && <DuplicateBadge {...duplicates} />}
+      badgeAction={duplicates}
     />
   )
 })
 
-function DuplicateBadge({count, onPress}: {count: number; onPress: () => void}) {
-  const label = useT()('leads.duplicate.badge', {count})
+function DuplicateBadge({label, run}: SpokenAction) {
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
+      importantForAccessibility="no"
       hitSlop={8}
-      onPress={onPress}
+      onPress={run}
       style={({pressed}) => [styles.badge, pressed && styles.pressed]}
     >
       <DvStatusTag label={label} variant="warning" appearance="filled" />

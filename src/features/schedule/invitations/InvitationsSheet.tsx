@@ -2,6 +2,7 @@ import {Pressable, ScrollView, StyleSheet, View} from 'react-native'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
+import {spokenActions, type SpokenAction} from '@/design/lists/spokenActions'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
 import {tokens} from '@/design/theme/tokens'
 import type {PendingInvitation} from '@/features/schedule/appointmentService'
@@ -33,15 +34,17 @@ export function InvitationsSheet({rows, onAnswered, ...sheet}: InvitationsSheetP
         {rows.map(({participantId, appointment}) => {
           const {id} = appointment
           const answered = () => onAnswered(participantId)
+          const accept = {label: t('appointments.accept'), run: () => respond(id, 'accepted', answered)}
+          const decline = {label: t('appointments.decline'), run: () => respond(id, 'declined', answered)}
           return (
             <View key={participantId} style={styles.row}>
-              <Invitation appointment={appointment} onPress={() => open(id)} />
-              <View style={styles.answers}>
-                <DvButton {...button} loading={underWay?.id === id} onPress={() => respond(id, 'accepted', answered)}>
-                  {t('appointments.accept')}
+              <Invitation appointment={appointment} answers={underWay ? [] : [accept, decline]} onPress={() => open(id)} />
+              <View importantForAccessibility="no-hide-descendants" style={styles.answers}>
+                <DvButton {...button} loading={underWay?.id === id} onPress={accept.run}>
+                  {accept.label}
                 </DvButton>
-                <DvButton {...button} variant="outlined" onPress={() => respond(id, 'declined', answered)}>
-                  {t('appointments.decline')}
+                <DvButton {...button} variant="outlined" onPress={decline.run}>
+                  {decline.label}
                 </DvButton>
               </View>
             </View>
@@ -52,13 +55,23 @@ export function InvitationsSheet({rows, onAnswered, ...sheet}: InvitationsSheetP
   )
 }
 
-function Invitation({appointment, onPress}: Pick<PendingInvitation, 'appointment'> & {onPress: () => void}) {
+interface InvitationProps extends Pick<PendingInvitation, 'appointment'> {
+  answers: SpokenAction[]
+  onPress: () => void
+}
+
+function Invitation({appointment, answers, onPress}: InvitationProps) {
   const t = useT()
   const {subject, type, dueAt, startAt, creator, owner} = appointment
   const time = formatFullTime(type === 'task' ? dueAt : startAt, useLanguage())
   const invitedBy = t('appointments.invitedBy', {name: creator?.name || owner?.name || ''})
   return (
-    <Pressable role="button" onPress={onPress} style={({pressed}) => [styles.main, pressed && styles.pressed]}>
+    <Pressable
+      role="button"
+      onPress={onPress}
+      {...spokenActions(answers)}
+      style={({pressed}) => [styles.main, pressed && styles.pressed]}
+    >
       <DvText weight="semibold" numberOfLines={1}>
         {subject || t('appointments.unnamed')}
       </DvText>
