@@ -72,7 +72,12 @@ const Candidate = memo(function Candidate({point, added, onAdd}: CandidateProps)
   const name = nameOfPoint(point)
   const label = t(added ? 'map.route.added' : 'map.route.add')
   return (
-    <PointCard name={name} metres={point.distanceM}>
+    <PointCard
+      name={name}
+      metres={point.distanceM}
+      actions={added ? [] : [{label, run: () => onAdd(point)}]}
+      hint={added ? label : undefined}
+    >
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${label}: ${name}`}

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {cardSurface} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
+import {spokenActions, type SpokenAction} from '@/design/lists/spokenActions'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {formatDistance} from './distance'
@@ -13,12 +14,16 @@ interface PointCardProps {
   number?: number
   /** Its buttons. */
   children: ReactNode
+  /** What its buttons can do now, for a screen reader. */
+  actions: SpokenAction[]
+  /** What a button shows that can do nothing. */
+  hint?: string
 }
 
-export function PointCard({name, metres, number, children}: PointCardProps) {
+export function PointCard({name, metres, number, children, actions, hint}: PointCardProps) {
   const styles = useStyles()
   return (
-    <View style={styles.card}>
+    <View accessible accessibilityHint={hint} {...spokenActions(actions)} style={styles.card}>
       {number !== undefined && (
         <View style={styles.badge}>
           <DvText variant="caption" weight="semibold" style={styles.number}>
@@ -34,7 +39,9 @@ export function PointCard({name, metres, number, children}: PointCardProps) {
           {formatDistance(metres)}
         </DvText>
       </View>
-      {children}
+      <View importantForAccessibility="no-hide-descendants" style={styles.buttons}>
+        {children}
+      </View>
     </View>
   )
 }
@@ -56,6 +63,7 @@ const useStyles = themedStyles(colors => ({
     justifyContent: 'center',
     backgroundColor: colors.primary,
   },
+  buttons: {flexDirection: 'row', alignItems: 'center'},
   number: {color: colors.primaryText},
   texts: {flex: 1, minWidth: 0, paddingVertical: tokens.spacing.xs},
 }))

@@ -42,8 +42,13 @@ export function RouteList({legs, totalDistanceM, onRemove, onMove, onClear, onNa
       size: 20,
       style: styles.narrow,
     })
+    const actions = [
+      ...(index > 0 ? [{label: t('map.route.moveUp'), run: () => onMove(index, index - 1)}] : []),
+      ...(index < legs.length - 1 ? [{label: t('map.route.moveDown'), run: () => onMove(index, index + 1)}] : []),
+      {label: t('map.route.remove'), run: () => onRemove(item.id)},
+    ]
     return (
-      <PointCard number={index + 1} name={name} metres={item.legM}>
+      <PointCard number={index + 1} name={name} metres={item.legM} actions={actions}>
         <DvIconButton {...named('moveUp')} icon="chevron-up" disabled={index === 0} onPress={() => onMove(index, index - 1)} />
         <DvIconButton
           {...named('moveDown')}

@@ -38,7 +38,7 @@ export function CustomerRelatedList({kind, customerId, providerId}: CustomerRela
 function RelatedCard({item: {title, detail, date, route}}: {item: RelatedListItem}) {
   const day = formatDate(date, useLanguage())
   return (
-    <DvCard padding="md" style={styles.card} onPress={route ? () => router.push(route) : undefined}>
+    <DvCard accessible padding="md" style={styles.card} onPress={route ? () => router.push(route) : undefined}>
       <DvText weight="semibold" numberOfLines={1}>
         {title}
       </DvText>

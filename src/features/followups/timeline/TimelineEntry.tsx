@@ -37,7 +37,7 @@ export function TimelineEntry({isFirst, isLast, dotColor, time, author, tags = [
         <View style={[styles.dot, {backgroundColor: dotColor}]} />
         <View style={[styles.below, !isLast && styles.line]} />
       </View>
-      <View style={styles.card}>
+      <View accessible style={styles.card}>
         <DvText variant="caption" color="tertiary">
           {[formatDateTime(time, language), author].filter(Boolean).join(' · ')}
         </DvText>

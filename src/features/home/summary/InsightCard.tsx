@@ -17,7 +17,7 @@ export function InsightCard({item}: {item: InsightItem}) {
   const colors = useColors()
   const {icon, tone, caption} = item.type === 'opportunity' ? OPPORTUNITY : RISK
   return (
-    <DvCard padding="md" style={styles.card}>
+    <DvCard accessible padding="md" style={styles.card}>
       <DvIcon name={icon} size={20} color={colors[tone]} />
       <View style={styles.texts}>
         <DvText variant="caption" color="secondary">
