@@ -9,6 +9,7 @@ import {SheetHeaderButton} from './SheetHeaderButton'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useJustShown} from './useJustShown'
+import {widthBeside} from './widthBeside'
 
 type Run = (handler: () => unknown, scope: string) => void
 
@@ -70,10 +71,6 @@ interface PartProps<Request> {
   busy: boolean
   run: Run
 }
-
-/** How many times as wide as Cancel: half of a narrow phone holds some 16 letters, and Cancel needs the room of 9. */
-const widthBeside = (confirmText: string, cancelText = '') =>
-  confirmText.length > 16 ? Math.max(1, confirmText.length / Math.max(cancelText.length, 9)) : 1
 
 function ConfirmButtons({request, busy, run, onCancel}: PartProps<ConfirmRequest> & {onCancel: () => void}) {
   const {primaryAction, confirmText, cancelText, destructive, onConfirm} = request

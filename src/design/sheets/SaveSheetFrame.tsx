@@ -6,6 +6,7 @@ import {DvButton} from '@/design/controls/DvButton'
 import {tokens} from '@/design/theme/tokens'
 import {DvBottomSheet} from './DvBottomSheet'
 import {HoldSaveContext, useSaveHolds} from './useHoldSave'
+import {widthBeside} from './widthBeside'
 
 export interface SaveSheetFrameProps {
   visible: boolean
@@ -41,7 +42,13 @@ export function SaveSheetFrame(props: SaveSheetFrameProps) {
               {t('common.cancel')}
             </DvButton>
           )}
-          <DvButton evenWidth loading={saving} disabled={saving || held || saveDisabled} onPress={onSave}>
+          <DvButton
+            evenWidth
+            style={{flex: widthBeside(saveText)}}
+            loading={saving}
+            disabled={saving || held || saveDisabled}
+            onPress={onSave}
+          >
             {saveText ?? t('common.save')}
           </DvButton>
         </>
