@@ -2,8 +2,8 @@ import {useRuntimeText} from '@/core/language/useT'
 import {actionLabelOf, type CardActionDef} from '@/entity/cardActions/actionRegistry'
 import type {DetailBarAction} from './BottomActionBar'
 
-/** What an action does, by its key; with its icon under More if it has one. Without an entry it isn't offered. */
-type PageHandlers = Record<string, (() => void) | Pick<DetailBarAction, 'icon' | 'onPress'> | false>
+/** What an action does, by its key; with its icon under More. Without an entry it isn't offered. */
+type PageHandlers = Record<string, Pick<DetailBarAction, 'icon' | 'onPress'> | false>
 
 /** The actions of a record's card (see `useCardActions`) for the bar of its page: in the order given, each once. */
 export function useRecordActions(actions: readonly (CardActionDef | null)[], handlers: PageHandlers): DetailBarAction[] {
@@ -12,6 +12,6 @@ export function useRecordActions(actions: readonly (CardActionDef | null)[], han
   return [...keys].flatMap(key => {
     const handler = handlers[key]
     if (!handler) return []
-    return {key, label: actionLabelOf(runtimeText, key), ...(typeof handler === 'function' ? {onPress: handler} : handler)}
+    return {key, label: actionLabelOf(runtimeText, key), ...handler}
   })
 }

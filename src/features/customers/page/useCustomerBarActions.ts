@@ -19,24 +19,30 @@ export function useCustomerBarActions(
   const {providerId} = useDispatchPermissions()
   const {primaryAction, fullActions} = useCustomerCardActions(detail.scope)
   const customerCardActions = useRecordActions([primaryAction, ...fullActions], {
-    claimFromPublicSea: detail.onClaim,
-    writeFollowup,
-    addAppointment: () => open('appointment'),
-    dispatchCustomer: providerId !== null && (() => open('dispatch')),
-    addTag: () => open('tags'),
-    shareCustomer: detail.onShare,
-    editCustomer: () => open('edit'),
-    releaseToPublicSea: detail.onRelease,
-    transferOwner: () => open('transfer'),
-    deleteCustomer: detail.onConfirmDelete,
+    claimFromPublicSea: {icon: 'hand-right-outline', onPress: detail.onClaim},
+    writeFollowup: {icon: 'chatbubbles-outline', onPress: writeFollowup},
+    addAppointment: {icon: 'calendar-outline', onPress: () => open('appointment')},
+    dispatchCustomer: providerId !== null && {icon: 'send-outline', onPress: () => open('dispatch')},
+    addTag: {icon: 'pricetags-outline', onPress: () => open('tags')},
+    shareCustomer: {icon: 'share-social-outline', onPress: detail.onShare},
+    editCustomer: {icon: 'create-outline', onPress: () => open('edit')},
+    releaseToPublicSea: {icon: 'arrow-up-circle-outline', onPress: detail.onRelease},
+    transferOwner: {icon: 'people-outline', onPress: () => open('transfer')},
+    deleteCustomer: {icon: 'trash-outline', onPress: detail.onConfirmDelete},
   })
   const record = () => router.push({pathname: '/voice-recorder', params: {customerId: detail.record.data?.id ?? ''}})
   const merge = () => showToast({message: t('customerMore.mergeWebOnly'), kind: 'info'})
-  const opportunity = {key: 'createOpportunity', label: t('opportunities.createFromCustomer'), onPress: () => open('opportunity')}
+  const opportunity: DetailBarAction = {
+    key: 'createOpportunity',
+    label: t('opportunities.createFromCustomer'),
+    icon: 'trending-up-outline',
+    onPress: () => open('opportunity'),
+  }
+  const recording: DetailBarAction = {key: 'recording', label: t('customerMore.recording'), icon: 'mic-outline', onPress: record}
   return [
     ...customerCardActions,
     ...(detail.mayCreateOpportunity && !detail.isPublicSea ? [opportunity] : []),
-    ...(detail.isPublicSea ? [] : [{key: 'recording', label: t('customerMore.recording'), onPress: record}]),
-    {key: 'merge', label: t('customerMore.merge'), onPress: merge},
+    ...(detail.isPublicSea ? [] : [recording]),
+    {key: 'merge', label: t('customerMore.merge'), icon: 'git-merge-outline', onPress: merge},
   ]
 }

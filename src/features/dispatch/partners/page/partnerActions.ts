@@ -1,6 +1,16 @@
+import type {IconName} from '@/design/content/DvIcon'
 import type {PartnershipTransition} from '@/features/dispatch/partnershipService'
 
 export type PartnerDetailAction = 'edit' | PartnershipTransition | 'delete'
+
+export const PARTNER_ACTION_ICONS: Record<PartnerDetailAction, IconName> = {
+  edit: 'create-outline',
+  approve: 'checkmark-circle-outline',
+  suspend: 'pause-circle-outline',
+  resume: 'play-circle-outline',
+  terminate: 'close-circle-outline',
+  delete: 'trash-outline',
+}
 
 const TRANSITIONS: Record<string, PartnershipTransition[]> = {
   pending: ['approve', 'terminate'],

@@ -14,7 +14,7 @@ import {
   transitionPartnership,
   type PartnershipTransition,
 } from '@/features/dispatch/partnershipService'
-import {partnerActions, type PartnerDetailAction} from './partnerActions'
+import {PARTNER_ACTION_ICONS, partnerActions, type PartnerDetailAction} from './partnerActions'
 
 async function loadPartner(providerId: string, id: string) {
   const [partner, fields] = await Promise.all([getPartnership(providerId, id), getFieldConfig('partnerships').catch(() => [])])
@@ -66,6 +66,7 @@ export function usePartnerDetail(id: string, onEdit: () => void) {
     actions: partnerActions(partner?.status, rights).map(key => ({
       key,
       label: t(`partners.action.${key}`),
+      icon: PARTNER_ACTION_ICONS[key],
       onPress: () => start(key),
     })),
   }
