@@ -6,6 +6,7 @@ import {DvText} from '@/design/content/DvText'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {Tint} from '@/design/content/Tint'
 import {CountedInput} from '@/design/inputs/CountedInput'
+import {SheetField} from '@/design/inputs/SheetInput'
 import {useEcho} from '@/design/inputs/useEcho'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useOpening} from '@/design/sheets/useOpening'
@@ -65,7 +66,7 @@ export function DisputeFormSheet({mode: opened, busy, onClose, onSubmit}: Disput
     >
       {mode === 'resolve' && (
         <View role="radiogroup" style={styles.choices}>
-          <DvText variant="caption" weight="semibold">
+          <DvText weight="medium" color="secondary">
             {t('dispatches.resolveResolutionLabel')}
           </DvText>
           {(['resolved', 'customer_invalid'] as const).map(value => (
@@ -91,21 +92,22 @@ function ReasonInput({mode, text, refused, busy, onChange}: Draft & {busy: boole
   const name = mode === 'resolve' ? 'resolveNote' : (`${mode}Reason` as const)
   const label = t(`dispatches.${name}Label`)
   return (
-    <CountedInput
-      label={label}
-      accessibilityLabel={label}
-      placeholder={t(`dispatches.${name}Placeholder`)}
-      errorText={refused && mode !== 'resolve' && !shown.trim() ? t(`dispatches.${mode}ReasonRequired`) : undefined}
-      numberOfLines={mode === 'resolve' ? 3 : 4}
-      limit={500}
-      keepsEnd
-      editable={!busy}
-      value={shown}
-      onChangeText={next => {
-        echo(next)
-        onChange(next)
-      }}
-    />
+    <SheetField label={label} required={mode !== 'resolve'}>
+      <CountedInput
+        accessibilityLabel={label}
+        placeholder={t(`dispatches.${name}Placeholder`)}
+        errorText={refused && mode !== 'resolve' && !shown.trim() ? t(`dispatches.${mode}ReasonRequired`) : undefined}
+        numberOfLines={mode === 'resolve' ? 3 : 4}
+        limit={500}
+        keepsEnd
+        editable={!busy}
+        value={shown}
+        onChangeText={next => {
+          echo(next)
+          onChange(next)
+        }}
+      />
+    </SheetField>
   )
 }
 

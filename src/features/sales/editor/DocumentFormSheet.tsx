@@ -31,7 +31,7 @@ export function DocumentFormSheet({form, loading, furtherFiles, children}: Docum
       loading={sheet.loading || loading}
     >
       <View ref={registerField('customer')}>
-        <SheetField quiet label={t(`${entity}.field.customer`)}>
+        <SheetField quiet label={t(`${entity}.field.customer`)} required={!editing}>
           <CustomerChoiceField
             value={draft.customer}
             onChange={customer => change({customer})}
