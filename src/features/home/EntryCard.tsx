@@ -32,7 +32,7 @@ export function EntryCard({icon, title, subtitle, onPress}: EntryCardProps) {
         <DvText weight="semibold" numberOfLines={1}>
           {title}
         </DvText>
-        <DvText variant="caption" color="tertiary" numberOfLines={1}>
+        <DvText variant="caption" color="tertiary" numberOfLines={2}>
           {subtitle}
         </DvText>
       </View>

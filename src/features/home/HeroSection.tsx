@@ -68,7 +68,7 @@ interface HeroStatProps {
 }
 
 function HeroStat({label, value, alert = false, onPress}: HeroStatProps) {
-  const surface = cardSurface(useColors(), {padding: 'sm'})
+  const surface = cardSurface(useColors(), {padding: 'none'})
   return (
     <Pressable
       onPress={onPress}
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   greeting: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm, minHeight: tokens.touchTarget.min},
   name: {flex: 1},
   stats: {flexDirection: 'row', gap: tokens.spacing.sm},
-  stat: {flex: 1, alignItems: 'center'},
+  stat: {flex: 1, alignItems: 'center', paddingVertical: tokens.spacing.sm, paddingHorizontal: 2},
   pressed: {opacity: 0.6},
   // As high with the skeleton as with an Arabic line, so that nothing jumps when the number comes.
   value: {minHeight: 36, justifyContent: 'center'},

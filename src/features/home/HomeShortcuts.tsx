@@ -54,7 +54,7 @@ function Shortcut({module, count = 0}: {module: NavModule; count?: number}) {
         <DvIcon name={module.tabIconOutline} size={20} color={textSecondary} />
         <DvCountBadge count={count} style={styles.count} />
       </View>
-      <DvText size="xs" color="secondary" numberOfLines={1} style={styles.label}>
+      <DvText size="xs" color="secondary" numberOfLines={2} style={styles.label}>
         {t(`more.moduleItems.${module.key}`)}
       </DvText>
     </Pressable>

@@ -33,7 +33,7 @@ export function FunnelMiniBar({stages, overallRateLabel}: FunnelMiniBarProps) {
     <View style={styles.rows}>
       {stages.map((stage, index) => (
         <View key={index} accessible style={styles.row}>
-          <DvText variant="caption" color="tertiary" numberOfLines={1} style={styles.label}>
+          <DvText variant="caption" color="tertiary" numberOfLines={2} style={styles.label}>
             {stage.label}
           </DvText>
           <ShareBar

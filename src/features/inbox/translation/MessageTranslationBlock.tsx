@@ -22,7 +22,7 @@ export function MessageTranslationBlock({entry, loading, maxLength, onTranslate}
   const colors = useColors()
   const styles = useStyles()
   const remark = (text: string) => (
-    <DvText variant="caption" color="tertiary" style={styles.remark}>
+    <DvText variant="caption" color="secondary" style={styles.remark}>
       {text}
     </DvText>
   )

@@ -109,7 +109,7 @@ function PreviewCell({icon, label, own = false}: {icon: IconName; label?: string
       <View style={[styles.circle, {backgroundColor: own ? primary : bgHover}]}>
         <DvIcon name={icon} size={16} color={own ? primaryText : textTertiary} />
       </View>
-      <DvText size="2xs" color={own ? 'primary' : 'tertiary'} numberOfLines={1} style={styles.centred}>
+      <DvText size="2xs" color={own ? 'primary' : 'tertiary'} numberOfLines={2} style={styles.centred}>
         {label}
       </DvText>
     </View>
