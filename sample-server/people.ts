@@ -12,7 +12,7 @@ export interface Workspace extends Tenant {
   isNew?: boolean
 }
 
-export interface Role extends RoleRecord {
+interface Role extends RoleRecord {
   id: string
   dataRange: number
 }

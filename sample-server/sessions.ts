@@ -1,8 +1,8 @@
 import {randomUUID} from 'node:crypto'
 import type {Membership, Person, Workspace} from './people'
 
-export const ACCESS_MINUTES = 15
-export const REFRESH_DAYS = 30
+const ACCESS_MINUTES = 15
+const REFRESH_DAYS = 30
 
 /** Who is calling, and in which workspace. */
 export interface Session {

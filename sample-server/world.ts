@@ -129,7 +129,7 @@ export function createWorld(clock: () => number) {
   }
 }
 
-export interface PushRegistration {
+interface PushRegistration {
   token: string
   platform: string
   deviceName: string
@@ -137,7 +137,7 @@ export interface PushRegistration {
   workspaceId: string
 }
 
-export interface RegistrationCode {
+interface RegistrationCode {
   email: string
   code: string
   expiresAt: number

@@ -6,7 +6,7 @@ import {button, expect, tab} from '../fixtures'
 
 export type Texts = Pick<typeof en, 'common' | 'more' | 'tabs'>
 
-export interface ShownModule {
+interface ShownModule {
   key: NavModuleKey
   name: string
   onBar: boolean

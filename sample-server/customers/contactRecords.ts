@@ -3,7 +3,7 @@ import {createRandom} from '../random'
 import {FULL_CUSTOMER_ID, type Customer} from './customerRecords'
 
 /** Somebody who works at a customer's company. */
-export interface CustomerContact {
+interface CustomerContact {
   id: string
   customerId: string
   name: string

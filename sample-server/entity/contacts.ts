@@ -103,7 +103,7 @@ const cultures = {
 
 export type CultureName = keyof typeof cultures
 
-export interface Contact {
+interface Contact {
   name: string
   phone: string
   email: string

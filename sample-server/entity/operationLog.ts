@@ -6,7 +6,7 @@ import type {Session} from '../sessions'
 import type {OwnedRecord, World} from '../world'
 
 /** Who did what to a record. */
-export interface LogEntry {
+interface LogEntry {
   id: string
   entityType: string
   entityId: string

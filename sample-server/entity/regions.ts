@@ -1,7 +1,7 @@
 import {getCountries, getCountryCallingCode} from 'libphonenumber-js'
 import {label, type Label} from '../label'
 
-export interface Region {
+interface Region {
   value: string
   label: Label
 }

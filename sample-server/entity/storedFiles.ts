@@ -1,7 +1,7 @@
 import {SAMPLE_PICTURE} from './samplePicture'
 import {SAMPLE_SOUND} from './sampleSound'
 
-export interface StoredFile {
+interface StoredFile {
   workspaceId: string
   filename: string
   mimeType: string

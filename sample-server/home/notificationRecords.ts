@@ -8,7 +8,7 @@ import type {Person} from '../people'
 import type {Order} from '../sales/salesDocument'
 import {manyNotifications} from './manyNotifications'
 
-export interface Notification {
+interface Notification {
   id: string
   workspaceId: string
   personId: string

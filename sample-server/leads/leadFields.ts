@@ -31,7 +31,7 @@ const sources = [
   option('other', 'Other', '其他', 'Khác', 'أخرى'),
 ]
 
-export const isLeadStatus = (status: unknown): status is string => statuses.some(({value}) => value === status)
+const isLeadStatus = (status: unknown): status is string => statuses.some(({value}) => value === status)
 export const isLeadSource = (source: unknown): source is string => sources.some(({value}) => value === source)
 export const isTerminal = (status: unknown) => status === 'converted' || status === 'closed' || status === 'unqualified'
 

@@ -5,7 +5,7 @@ import {fieldsIn, isText, listIn, recordsIn} from '@/core/http/listIn'
 export type GeoEntity = 'customer' | 'lead'
 export type GeoPool = 'all' | 'assigned' | 'public_sea'
 
-export interface GeoFilter {
+interface GeoFilter {
   entity: GeoEntity
   pool?: GeoPool
   country?: string
@@ -33,7 +33,7 @@ export interface GeoNearbyResult {
   truncated: boolean
 }
 
-export interface GeoPointsResult {
+interface GeoPointsResult {
   points: NearbyPoint[]
   byProvinceUnlocated: Record<string, unknown>
 }
@@ -67,7 +67,7 @@ export interface CheckinStatsRow {
   suspect: number
 }
 
-export interface CheckinQuery {
+interface CheckinQuery {
   userId?: string
   dateFrom?: string
   dateTo?: string

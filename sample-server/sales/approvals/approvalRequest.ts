@@ -12,7 +12,7 @@ export interface ApprovalFile {
 }
 
 /** What someone does to a request, and when. */
-export interface Deed {
+interface Deed {
   /** Null for the server itself. */
   personId: string | null
   at: number
@@ -42,7 +42,7 @@ export interface ApprovalRequest {
 }
 
 /** What is submitted, with the document that it belongs to. */
-export type Subject =
+type Subject =
   | {entityType: 'contracts'; record: Contract; document: Contract}
   | {entityType: 'payments'; record: Payment; document: Order}
 

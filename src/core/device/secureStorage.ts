@@ -1,9 +1,9 @@
 import type {CurrentUser} from '@/core/identity/currentUser'
 import {keyValueStore} from '@/platform/device/keyValueStore'
 
-export type InboxSource = 'whatsapp' | 'social' | 'comment'
+type InboxSource = 'whatsapp' | 'social' | 'comment'
 
-export interface ScheduleView {
+interface ScheduleView {
   mode: string
   calView: string
 }

@@ -6,7 +6,7 @@ export type ThemeMode = 'light' | 'dark' | 'system'
 /** The scheme in force. */
 export type ResolvedScheme = 'light' | 'dark'
 
-export interface BrandColors {
+interface BrandColors {
   primary: string
   primaryHover: string
   primaryLight: string

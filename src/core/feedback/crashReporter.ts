@@ -3,7 +3,7 @@ import type {ComponentType} from 'react'
 import type {CurrentUser} from '@/core/identity/currentUser'
 
 /** What a crash-report service has to offer. */
-export interface CrashReporter {
+interface CrashReporter {
   wrap: <Props extends object>(root: ComponentType<Props>) => ComponentType<Props>
   setUser: (user: {id: string} | null) => void
   setTag: (name: string, value: string) => void

@@ -1,7 +1,7 @@
 import {messageOf} from '@/core/feedback/messageOf'
 
 export type TelemetryContext = Record<string, unknown>
-export type TelemetrySink = (level: 'info' | 'error', message: string, context?: TelemetryContext) => void
+type TelemetrySink = (level: 'info' | 'error', message: string, context?: TelemetryContext) => void
 
 let sink: TelemetrySink = () => {}
 

@@ -2,7 +2,7 @@ import {create} from 'zustand'
 
 export type ToastKind = 'info' | 'success' | 'warning' | 'error'
 
-export interface ToastOptions {
+interface ToastOptions {
   message: string
   kind?: ToastKind
   durationMs?: number

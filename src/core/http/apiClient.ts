@@ -7,7 +7,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {settings} from '@/platform/settings'
 
 /** The body of every answer; `code` is 0 for success. Services take `data` out themselves. */
-export interface ApiEnvelope<Data = unknown> {
+interface ApiEnvelope<Data = unknown> {
   code: number
   message: string
   data: Data

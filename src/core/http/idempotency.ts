@@ -6,7 +6,7 @@ export const IDEMPOTENCY_HEADER = 'Idempotency-Key'
 
 export const newIdempotencyKey = (): string => randomUUID()
 
-export interface IdempotencyKeys {
+interface IdempotencyKeys {
   take: (slot?: string) => string
   release: (slot?: string) => void
   /** Calls with the slot's key, which stays the same until a call has succeeded. */

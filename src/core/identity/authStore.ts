@@ -14,9 +14,9 @@ import {resetTenantCaches} from '@/core/identity/tenantCache'
 import {useThemeStore} from '@/core/device/themeStore'
 
 /** What a password sign-in leads to: signed in, or a choice among the person's workspaces. */
-export type LoginOutcome = {kind: 'success'} | {kind: 'needSelectTenant'; tenants: TenantMembership[]; selectToken: string}
+type LoginOutcome = {kind: 'success'} | {kind: 'needSelectTenant'; tenants: TenantMembership[]; selectToken: string}
 
-export interface RegisterForm {
+interface RegisterForm {
   codeToken: string
   code: string
   email: string

@@ -2,7 +2,7 @@ import type {BrandTheme} from '@/core/device/themeStore'
 import {hasId, listIn, withSoundTexts, withTexts} from '@/core/http/listIn'
 import type {LocalizedLabel} from '@/core/language/label'
 
-export interface RolePermissions {
+interface RolePermissions {
   operations?: Record<string, string[]>
   menus?: string[]
   /** Older servers list the actions directly under the entity's name. */

@@ -1,4 +1,4 @@
-export interface TenantCache<Value> {
+interface TenantCache<Value> {
   /** The stored value; nothing when there is none or it is too old. */
   get: () => Value | undefined
   set: (value: Value) => void

@@ -1,4 +1,4 @@
-export type DateValue = string | number | Date | null | undefined
+type DateValue = string | number | Date | null | undefined
 
 const LOCALES: Record<string, string> = {zh: 'zh-CN', en: 'en-US', vi: 'vi-VN', ar: 'ar-AE'}
 

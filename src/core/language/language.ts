@@ -18,7 +18,7 @@ i18n.on('languageChanged', syncLayoutDirection)
 export const rtlBoundaryCrossed = (code: string) => isRTLLanguage(code) !== isRunningRTL()
 
 /** The person's own language, else the workspace's, else English. */
-export const resolveLocale = (user?: CurrentUser | null): Language =>
+const resolveLocale = (user?: CurrentUser | null): Language =>
   [user?.preferredLanguage, user?.tenant?.primaryLanguage].find(isSupportedLanguage) ?? DEFAULT_LANGUAGE
 
 export async function applyUserLocale(user?: CurrentUser | null) {

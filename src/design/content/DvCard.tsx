@@ -2,7 +2,7 @@ import {Pressable, StyleSheet, View, type ViewProps, type ViewStyle} from 'react
 import {shadowStyle, tokens, type Radius, type Shadow, type Spacing, type ThemeColors} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 
-export interface DvCardProps extends ViewProps {
+interface DvCardProps extends ViewProps {
   padding?: Spacing | 'none'
   shadow?: Shadow
   radius?: Radius

@@ -12,7 +12,7 @@ interface Point {
   y: number
 }
 
-export interface DvHeroProps {
+interface DvHeroProps {
   variant?: 'solid' | 'gradient'
   colors?: readonly [string, string, ...string[]]
   /** Points of the unit square, x counted from the side where reading starts. */

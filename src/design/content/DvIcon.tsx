@@ -13,7 +13,7 @@ const MATERIAL = {
 
 export type IconName = IoniconName | keyof typeof MATERIAL
 
-export interface DvIconProps {
+interface DvIconProps {
   name: IconName
   size?: number
   /** Default: the text colour. */

@@ -3,7 +3,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {usePulse} from '@/design/theme/usePulse'
 
-export interface DvSkeletonProps {
+interface DvSkeletonProps {
   width?: number | `${number}%`
   height?: number
   variant?: 'rect' | 'circle' | 'text'

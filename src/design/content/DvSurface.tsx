@@ -2,7 +2,7 @@ import {View, type ViewProps} from 'react-native'
 import {shadowStyle, tokens, type Radius, type Shadow, type Spacing} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 
-export interface DvSurfaceProps extends ViewProps {
+interface DvSurfaceProps extends ViewProps {
   variant?: 'page' | 'hover' | 'card'
   padding?: Spacing
   radius?: Radius

@@ -26,7 +26,7 @@ const DIRECTIONAL = new Set<string>([
 ])
 
 /** Whether an icon points along the reading direction and so turns round in a right-to-left layout. */
-export const mirrorIcon = (name: string) => DIRECTIONAL.has(name)
+const mirrorIcon = (name: string) => DIRECTIONAL.has(name)
 
 /** One letter of the icon font, which is there from the start; the library's own piece asks for it anew each time. */
 export function MirroredIcon({name, size, color, style, ...rest}: MirroredIconProps) {

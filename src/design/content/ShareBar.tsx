@@ -2,7 +2,7 @@ import {StyleSheet, View, type ViewProps} from 'react-native'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 
-export interface ShareBarProps extends Pick<ViewProps, 'style'> {
+interface ShareBarProps extends Pick<ViewProps, 'style'> {
   /** What lies outside 0 to 100 is an empty or a full bar. */
   percent: number
   /** Default: the primary colour. */

@@ -4,7 +4,7 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 
-export interface ActionChipProps {
+interface ActionChipProps {
   icon: IconName
   label: string
   onPress: () => void

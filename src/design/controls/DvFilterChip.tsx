@@ -1,6 +1,6 @@
 import {DvChip, type DvChipProps} from './DvChip'
 
-export type DvFilterChipProps = Pick<DvChipProps, 'label' | 'selected' | 'onPress' | 'disabled' | 'style'>
+type DvFilterChipProps = Pick<DvChipProps, 'label' | 'selected' | 'onPress' | 'disabled' | 'style'>
 
 export function DvFilterChip(props: DvFilterChipProps) {
   return <DvChip {...props} appearance="subtle" size="base" />

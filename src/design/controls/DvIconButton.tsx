@@ -3,7 +3,7 @@ import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 
-export interface DvIconButtonProps {
+interface DvIconButtonProps {
   icon: IconName
   /** What the button does, for people who cannot see the icon. */
   label: string

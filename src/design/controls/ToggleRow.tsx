@@ -4,7 +4,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {DvSwitch} from './DvSwitch'
 
-export interface ToggleRowProps {
+interface ToggleRowProps {
   label: string
   hint?: string
   value?: boolean

@@ -10,7 +10,7 @@ import {DayFace} from './DayFace'
 import {deviceDay} from './deviceDay'
 import {MonthCalendar, type CalendarDay} from './MonthCalendar'
 
-export interface CalendarPickerSheetProps {
+interface CalendarPickerSheetProps {
   visible: boolean
   onClose: () => void
   /** "YYYY-MM-DD", or empty. */

@@ -10,7 +10,7 @@ import {DAY_SIZE, DayFace} from './DayFace'
 import {MonthCalendar, type CalendarDay} from './MonthCalendar'
 import {PresetChips} from './PresetChips'
 
-export interface DateRangeCalendarProps {
+interface DateRangeCalendarProps {
   presetLabels: Record<RangePreset, string>
   selectedPreset: string
   onPickPreset: (preset: RangePreset) => void

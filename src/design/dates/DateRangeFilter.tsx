@@ -8,7 +8,7 @@ import {daysOf, presetLabelsOf, writeDay, type DateRangeValue} from './dateRange
 import {DateRangePickerSheet} from './DateRangePickerSheet'
 import {PresetChips} from './PresetChips'
 
-export interface DateRangeFilterProps {
+interface DateRangeFilterProps {
   value: DateRangeValue | null
   onChange: (value: Required<DateRangeValue> | null) => void
   /** What is filtered by, for people who cannot see the heading above. */

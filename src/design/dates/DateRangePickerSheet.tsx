@@ -8,7 +8,7 @@ import {MAX_RANGE_DAYS, presetLabelsOf, writeDay, type DateRangeValue} from './d
 import {DateRangeCalendar} from './DateRangeCalendar'
 import {useRangeDraft} from './useRangeDraft'
 
-export interface DateRangePickerSheetProps {
+interface DateRangePickerSheetProps {
   visible: boolean
   value: DateRangeValue | null
   onClose: () => void

@@ -3,7 +3,7 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 
-export interface DayFaceProps {
+interface DayFaceProps {
   /** The day's number, or a word in its place. */
   text: number | string
   color: string

@@ -19,7 +19,7 @@ export interface CalendarDay {
   faint: boolean
 }
 
-export interface MonthCalendarProps {
+interface MonthCalendarProps {
   /** A day of the month to show. People may leaf on from there, until it names another month. */
   month: string
   /** Gets a day of the month that is shown, also of the first one. */

@@ -8,7 +8,7 @@ export interface WheelItem {
   label: string
 }
 
-export interface WheelPickerProps {
+interface WheelPickerProps {
   items: WheelItem[]
   value: number
   /** Told once the wheel has stopped. */

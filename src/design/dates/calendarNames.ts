@@ -1,6 +1,6 @@
 import type {Language} from '@/core/language/i18n'
 
-export interface CalendarNames {
+interface CalendarNames {
   monthNames: string[]
   monthNamesShort: string[]
   /** Sunday first. */

@@ -10,7 +10,7 @@ import {useAppearance} from './useAppearance'
 import {useColors} from '@/design/theme/useColors'
 import {useLayer} from './useLayer'
 
-export interface DvDialogProps {
+interface DvDialogProps {
   title: string
   /** What the back key does: nothing without it. */
   onBack?: () => void

@@ -14,7 +14,7 @@ import {useAppearance} from './useAppearance'
 import {useLayer} from './useLayer'
 import {useZoom} from './useZoom'
 
-export interface DvImagePreviewProps {
+interface DvImagePreviewProps {
   visible: boolean
   uri: string | null
   onClose: () => void

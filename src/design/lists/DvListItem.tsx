@@ -7,7 +7,7 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 
-export interface DvListItemProps {
+interface DvListItemProps {
   title: string
   subtitle?: string
   meta?: ReactNode

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {PageFrame, type PageProps} from './PageFrame'
 import {PageScroll} from './PageScroll'
 
-export interface DvDetailPageProps extends PageProps {
+interface DvDetailPageProps extends PageProps {
   fixedHeader?: ReactNode
   loading?: boolean
   loadingContent?: ReactNode

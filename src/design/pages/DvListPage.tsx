@@ -3,7 +3,7 @@ import {DvList, type DvListProps} from '@/design/lists/DvList'
 import {PageFrame, type PageProps} from './PageFrame'
 import {usePageInsets} from './usePageInsets'
 
-export interface DvListPageProps<T> extends PageProps, Omit<DvListProps<T>, 'rowStyle'> {
+interface DvListPageProps<T> extends PageProps, Omit<DvListProps<T>, 'rowStyle'> {
   /** Stands above the list and does not scroll: search, tabs, chips. */
   fixedHeader?: ReactNode
 }

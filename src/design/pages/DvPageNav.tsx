@@ -5,7 +5,7 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 
-export interface DvPageNavProps extends DvNavBackButtonProps {
+interface DvPageNavProps extends DvNavBackButtonProps {
   title: string
   right?: ReactNode
 }

@@ -9,7 +9,7 @@ import {PickNotice} from './PickNotice'
 import {PickRow, type PickLook, type PickRowContent} from './PickRow'
 import {PickSearchBox} from './PickSearchBox'
 
-export interface PickSearch<Item> {
+interface PickSearch<Item> {
   placeholder: string
   /** Asked only while something but blanks is typed; mostly `containsTyped` of some of the item's texts. */
   matches: (item: Item, typed: string) => boolean

@@ -26,7 +26,7 @@ export interface SheetAction {
   subtle?: boolean
 }
 
-export interface ActionSheetOptions {
+interface ActionSheetOptions {
   title: string
   actions: SheetAction[]
   cancelText?: string

@@ -35,7 +35,7 @@ export const paperLightTheme = {
   },
 }
 
-export const paperDarkTheme = {
+const paperDarkTheme = {
   ...MD3DarkTheme,
   colors: {
     ...MD3DarkTheme.colors,

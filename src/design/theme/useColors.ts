@@ -15,7 +15,7 @@ const BRAND_COLORS = ['primary', 'primaryHover', 'primaryLight', 'primaryText', 
 const isColor = (value: unknown) => typeof value === 'string' && typeof processColor(value) === 'number'
 
 /** The tenant's brand replaces seven colours; the fill of buttons and the status colours stay. */
-export function overlay(colors: ThemeColors, brand: BrandTheme[ResolvedScheme] | null): ThemeColors {
+function overlay(colors: ThemeColors, brand: BrandTheme[ResolvedScheme] | null): ThemeColors {
   if (!brand) return colors
   const branded = {...colors}
   for (const name of BRAND_COLORS) if (isColor(brand[name])) branded[name] = brand[name]

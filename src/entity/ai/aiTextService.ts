@@ -41,7 +41,7 @@ export async function suggestFollowup(request: SuggestionRequest): Promise<Follo
 const KEY_POINT_GROUPS = ['need', 'preference', 'risk'] as const
 const MOST_EVIDENCE = 4
 
-export interface KeyPoint {
+interface KeyPoint {
   group: (typeof KEY_POINT_GROUPS)[number]
   text: string
 }

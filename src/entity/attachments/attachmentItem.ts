@@ -29,7 +29,7 @@ export const isAttachmentItem = (value: unknown): value is AttachmentItem =>
 export const isImageAttachment = ({mimeType, filename, url}: AttachmentItem) =>
   firstText(mimeType).startsWith('image/') || /\.(jpe?g|png|gif|webp|heic|svg)$/i.test(firstText(filename, url))
 
-export const attachmentKeyOf = (entry: unknown): string | null => firstText(entry, fieldsIn(entry).key).trim() || null
+const attachmentKeyOf = (entry: unknown): string | null => firstText(entry, fieldsIn(entry).key).trim() || null
 
 /** Reads a record's `attachmentKeys`, whose entries are keys or objects with a key. */
 export function normalizeAttachmentColumn(column: unknown): (AttachmentItem & StoredAttachment)[] {

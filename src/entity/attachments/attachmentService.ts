@@ -19,11 +19,11 @@ function keysIn(answer: ApiAnswer<unknown>): string[] {
   return attachmentKeysIn(Array.isArray(attachmentKeys) ? attachmentKeys : requestAttachmentKeys)
 }
 
-export async function appendAttachments(target: AttachmentTarget, fileKeys: StoredAttachment[]): Promise<string[]> {
+async function appendAttachments(target: AttachmentTarget, fileKeys: StoredAttachment[]): Promise<string[]> {
   return keysIn(await apiClient.post(pathOf(target), {fileKeys}))
 }
 
-export async function removeAttachment(target: AttachmentTarget, key: string): Promise<string[]> {
+async function removeAttachment(target: AttachmentTarget, key: string): Promise<string[]> {
   return keysIn(await apiClient.delete(pathOf(target), {params: {key}}))
 }
 

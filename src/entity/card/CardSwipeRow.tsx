@@ -22,7 +22,7 @@ interface ActionPanelProps<Action extends CardAction> {
   onAction: (action: Action) => void
 }
 
-export interface CardSwipeRowProps<Action extends CardAction> extends ActionPanelProps<Action> {
+interface CardSwipeRowProps<Action extends CardAction> extends ActionPanelProps<Action> {
   /** Opens the row once for a moment, to show that it can be swiped. */
   triggerHint?: boolean
   onHintShown?: () => void

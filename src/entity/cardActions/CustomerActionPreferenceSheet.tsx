@@ -14,7 +14,7 @@ import {ACTION_REGISTRY, isDestructive, isPublicSeaOnly, type ActionEntity} from
 import type {CardActionPreference} from './cardActionPreferenceService'
 import {getDefaultOrder} from './pickActions'
 
-export interface CustomerActionPreferenceSheetProps {
+interface CustomerActionPreferenceSheetProps {
   visible: boolean
   onClose: () => void
   entityType?: ActionEntity

@@ -41,10 +41,10 @@ const define = (
 })
 
 export const CLAIM = 'claimFromPublicSea'
-export const CUSTOMER_PUBLIC_SEA_PRIMARY_ACTION = define(CLAIM, 0, 'CircleCheck', ['customers', 'claim'], POOL)
-export const LEAD_PUBLIC_SEA_PRIMARY_ACTION = define(CLAIM, 0, 'CircleCheck', ['leads', 'claim'], POOL)
+const CUSTOMER_PUBLIC_SEA_PRIMARY_ACTION = define(CLAIM, 0, 'CircleCheck', ['customers', 'claim'], POOL)
+const LEAD_PUBLIC_SEA_PRIMARY_ACTION = define(CLAIM, 0, 'CircleCheck', ['leads', 'claim'], POOL)
 
-export const CUSTOMER_ACTIONS = [
+const CUSTOMER_ACTIONS = [
   CUSTOMER_PUBLIC_SEA_PRIMARY_ACTION,
   define('writeFollowup', 1, 'ChatLineRound', ['customers', 'update'], OWNED),
   define('addAppointment', 2, 'Calendar', ['customers', 'update'], OWNED),
@@ -58,7 +58,7 @@ export const CUSTOMER_ACTIONS = [
   define('deleteCustomer', 10, 'Delete', ['customers', 'delete'], ANYWHERE, DESTRUCTIVE),
 ]
 
-export const LEAD_ACTIONS = [
+const LEAD_ACTIONS = [
   LEAD_PUBLIC_SEA_PRIMARY_ACTION,
   define('writeFollowup', 1, 'ChatLineRound', ['leads', 'update'], OWNED),
   define('editLead', 2, 'Edit', ['leads', 'update'], ANYWHERE),
@@ -70,7 +70,7 @@ export const LEAD_ACTIONS = [
   define('deleteLead', 7, 'Delete', ['leads', 'delete'], ANYWHERE, DESTRUCTIVE),
 ]
 
-export const OPPORTUNITY_ACTIONS = [
+const OPPORTUNITY_ACTIONS = [
   define('writeFollowup', 0, 'ChatLineRound', ['opportunities', 'update'], OWNED),
   define('changeStage', 1, 'Flag', ['opportunities', 'update'], OWNED),
   define('editOpportunity', 2, 'Edit', ['opportunities', 'update'], OWNED),

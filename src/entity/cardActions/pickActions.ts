@@ -20,14 +20,14 @@ export const buildPermsAdapter = (user: CurrentUser | null): PermsAdapter => ({
   tenantType: user?.tenant?.type,
 })
 
-export const filterByScope = (actions: Actions, scope: CustomerListScope) =>
+const filterByScope = (actions: Actions, scope: CustomerListScope) =>
   actions.filter(action => action.availableInScopes.includes(scope))
 
-export const filterByPerm = (actions: Actions, {has}: PermsAdapter) =>
+const filterByPerm = (actions: Actions, {has}: PermsAdapter) =>
   actions.filter(({requiredPerm}) => !requiredPerm || has(requiredPerm.resource, requiredPerm.action))
 
 /** What the saved order doesn't name comes last, in the default order. */
-export function sortByUserPreference(actions: Actions, preference: Preference) {
+function sortByUserPreference(actions: Actions, preference: Preference) {
   const order = preference?.actionOrder ?? []
   const placeOf = ({key}: CardActionDef) => (order.includes(key) ? order.indexOf(key) : order.length)
   return [...actions].sort((one, other) => placeOf(one) - placeOf(other) || one.defaultOrder - other.defaultOrder)

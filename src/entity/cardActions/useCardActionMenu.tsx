@@ -14,7 +14,7 @@ interface Card {
 }
 
 /** What each action does, by its key. While a handler's promise runs, the sheet that it was chosen in is locked. */
-export type ActionHandlers<Row> = Record<string, (row: Row) => unknown>
+type ActionHandlers<Row> = Record<string, (row: Row) => unknown>
 
 /** To be spread on a card. */
 export interface CardActionProps {

@@ -13,7 +13,7 @@ import {useOpening} from '@/design/sheets/useOpening'
 import {PreferenceSheet} from '@/entity/preferences/PreferenceSheet'
 import {getCardFieldDef, getCardFieldDefaults, getCardFieldDefs, MAX_CARD_FIELDS, type CardFieldDef} from './cardFields'
 
-export interface CardFieldPreferenceSheetProps {
+interface CardFieldPreferenceSheetProps {
   visible: boolean
   onClose: () => void
   entityType: string
@@ -29,7 +29,7 @@ interface Draft {
 }
 
 /** The given lines in their order, then the others in that of the registry. */
-export function buildRowOrder(entityType: string, keys: readonly string[]): string[] {
+function buildRowOrder(entityType: string, keys: readonly string[]): string[] {
   const known = keys.filter(key => getCardFieldDef(entityType, key))
   return [...new Set([...known, ...getCardFieldDefs(entityType).map(field => field.key)])]
 }

@@ -4,7 +4,7 @@ import {fieldsIn, textsIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 
 /** The lines that a person has chosen for the cards of one kind of record, in their order. */
-export interface CardFieldPreference {
+interface CardFieldPreference {
   fieldKeys: string[]
 }
 

@@ -39,7 +39,7 @@ const person = [
 ]
 
 /** What the cards of each kind of record can show besides name and status. */
-export const CARD_FIELD_REGISTRY: Record<string, readonly CardFieldDef[]> = {
+const CARD_FIELD_REGISTRY: Record<string, readonly CardFieldDef[]> = {
   customers: [
     ...person,
     field('customerNo', 'barcode-outline'),
@@ -71,7 +71,7 @@ export const CARD_FIELD_REGISTRY: Record<string, readonly CardFieldDef[]> = {
 }
 
 /** The lines of people who have chosen none. */
-export const CARD_FIELD_DEFAULTS: Record<string, readonly string[]> = {
+const CARD_FIELD_DEFAULTS: Record<string, readonly string[]> = {
   customers: ['company', 'phone', 'address', 'tags'],
   leads: ['company', 'phone', 'address', 'tags', 'owner'],
   contracts: ['customer', 'totalAmount', 'signedAt', 'owner', 'tags'],

@@ -3,7 +3,7 @@ import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 
-export interface ContactIconProps {
+interface ContactIconProps {
   icon: IconName
   accessibilityLabel: string
   /** Grey, and still pressable: the action then says what is missing. */

@@ -6,7 +6,7 @@ import {useColors} from '@/design/theme/useColors'
 import {ContactIcon} from './ContactIcon'
 import {useContactActions, type ContactInfo} from './useContactActions'
 
-export interface ContactStripProps {
+interface ContactStripProps {
   contact?: ContactInfo | null
   /** Phone and e-mail stand below the buttons, to be read and copied. */
   showContactDetails?: boolean

@@ -10,7 +10,7 @@ import {CollisionCard} from './CollisionCard'
 import type {CollisionItem} from './collisionService'
 import {useCollisions, type CollisionKind} from './useCollisions'
 
-export interface CollisionHintProps {
+interface CollisionHintProps {
   kind: CollisionKind
   /** The list's search text once typing has paused: each change is a request. */
   keyword: string

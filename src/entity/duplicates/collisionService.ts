@@ -11,7 +11,7 @@ export interface CollisionItem {
   ownerDept?: LocalizedLabel | null
 }
 
-export interface CollisionResult {
+interface CollisionResult {
   total: number
   /** There may be fewer than `total`. */
   items: CollisionItem[]

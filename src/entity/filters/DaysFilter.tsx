@@ -3,7 +3,7 @@ import {DateRangeFilter} from '@/design/dates/DateRangeFilter'
 
 export type DatePreset = DateRangeValue['preset']
 
-export interface DaysFilterProps {
+interface DaysFilterProps {
   /** What is filtered by, for people who cannot see the heading above. */
   label: string
   preset: DatePreset | undefined

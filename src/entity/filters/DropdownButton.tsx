@@ -16,7 +16,7 @@ export interface DropdownOption {
   onPick: () => void
 }
 
-export interface DropdownButtonProps {
+interface DropdownButtonProps {
   /** Of the sheet. */
   title: string
   /** The options; a band parts one group from the next. */

@@ -11,12 +11,12 @@ import {NumberRangeFilter, type NumberRange} from './NumberRangeFilter'
 import {RegionFilter} from './RegionFilter'
 
 /** Among the choices of a field it stands for the records that have no value there. */
-export const EMPTY_SENTINEL = '__EMPTY__'
+const EMPTY_SENTINEL = '__EMPTY__'
 
 type Conditions = Record<string, unknown>
 type Presets = Record<string, {preset: DatePreset} | undefined>
 
-export interface DynamicFieldFilterProps {
+interface DynamicFieldFilterProps {
   fields: FieldConfig[]
   /** By the fields' keys; a field without a condition has no entry. */
   value?: Conditions

@@ -3,7 +3,7 @@ import {DvFilterChip} from '@/design/controls/DvFilterChip'
 import {toggled} from '@/design/picking/toggled'
 import {tokens} from '@/design/theme/tokens'
 
-export interface ChipOption<Value> {
+interface ChipOption<Value> {
   value: Value
   label: string
 }

@@ -15,7 +15,7 @@ export interface FilterDraft<Filter> {
   round: number
 }
 
-export interface FilterSheetProps<Filter> {
+interface FilterSheetProps<Filter> {
   visible: boolean
   /** The filter in force. */
   value: Filter

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 
-export interface ListControlBarProps {
+interface ListControlBarProps {
   /** "420 total", once it is known. */
   totalText?: string
   /** The dropdowns. */

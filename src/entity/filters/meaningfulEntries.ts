@@ -1,5 +1,5 @@
 /** Nothing, an empty list or a record without keys: no condition. `false`, 0 and "" are values. */
-export const isUnset = (value: unknown) =>
+const isUnset = (value: unknown) =>
   value === undefined || value === null || (typeof value === 'object' && Object.keys(value).length === 0)
 
 const keeping = <Filter extends object>(filter: Filter, keeps: (key: string, value: unknown) => boolean) =>

@@ -11,7 +11,7 @@ import {tokens} from '@/design/theme/tokens'
 import type {PagedListTexts} from './PagedList'
 import type {PagedListState} from './usePagedList'
 
-export interface LoadMoreListProps<Row> {
+interface LoadMoreListProps<Row> {
   list: PagedListState<Row>
   renderRow: (row: Row, index: number) => ReactElement
   texts: Omit<PagedListTexts, 'end'>

@@ -47,7 +47,7 @@ export interface PagedListState<Row> extends Page<Row> {
   retryMore: () => void
 }
 
-export interface ChangeablePagedList<Row> extends PagedListState<Row> {
+interface ChangeablePagedList<Row> extends PagedListState<Row> {
   /** The HTTP status of `error`, if it has one. */
   errorStatus?: number
   /** As the last page that came said. */

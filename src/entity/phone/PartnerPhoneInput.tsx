@@ -7,7 +7,7 @@ import {flagEmoji} from './flagEmoji'
 import {loadCountries} from './phoneCountryService'
 import {usePhoneDraft} from './usePhoneDraft'
 
-export interface PartnerPhoneInputProps {
+interface PartnerPhoneInputProps {
   /** The calling code with the number right behind it. */
   value: string
   onChangeText: (phone: string) => void

@@ -9,7 +9,7 @@ import {useLoaded} from '@/entity/loading/useLoaded'
 import type {UserOption} from './userOptionService'
 import {matchesName, USER_ROWS} from './userRows'
 
-export interface HandOverTexts {
+interface HandOverTexts {
   title: string
   searchPlaceholder: string
   noMatch: string

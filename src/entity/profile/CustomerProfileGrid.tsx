@@ -9,7 +9,7 @@ import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {InfoBlock, InfoCard} from './InfoCard'
 import {COLUMNS, profileOf, rowsOf} from './profileCells'
 
-export interface CustomerProfileGridProps {
+interface CustomerProfileGridProps {
   /** Any record: a value is its own member, else that of its `metadata`. */
   customer: object
   /** In the order to show. */

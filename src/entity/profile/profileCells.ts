@@ -7,7 +7,7 @@ import {valueInWords} from '@/entity/fields/valueInWords'
 
 export const COLUMNS = 3
 
-export interface ProfileCell {
+interface ProfileCell {
   key: string
   label: string
   text: string

@@ -1,7 +1,7 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 
-export interface ShareLink {
+interface ShareLink {
   /** Opens without signing in. */
   url?: string | null
 }

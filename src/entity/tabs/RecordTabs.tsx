@@ -9,7 +9,7 @@ export interface RecordTab extends SegmentedOption<string> {
   pane: ReactNode
 }
 
-export interface RecordTabsProps {
+interface RecordTabsProps {
   /** The first is shown at first, and when the chosen one is no longer among them. */
   tabs: readonly RecordTab[]
   /** Scrolls away above the bar, which then sticks to the top. A header that stays stands before this piece instead. */

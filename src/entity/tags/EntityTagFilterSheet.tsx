@@ -1,7 +1,7 @@
 import {FilterSheet} from '@/entity/filters/FilterSheet'
 import {EntityTagFilterSection, type EntityTagFilterSectionProps} from './EntityTagFilterSection'
 
-export interface EntityTagFilterSheetProps extends Pick<EntityTagFilterSectionProps, 'entityType' | 'scope' | 'value'> {
+interface EntityTagFilterSheetProps extends Pick<EntityTagFilterSectionProps, 'entityType' | 'scope' | 'value'> {
   visible: boolean
   onClose: () => void
   /** `onClose` follows. */

@@ -3,7 +3,7 @@ import {DvStatusTag, type DvStatusTagProps} from '@/design/content/DvStatusTag'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
 
-export interface StatusChipProps extends Pick<DvStatusTagProps, 'size' | 'appearance'> {
+interface StatusChipProps extends Pick<DvStatusTagProps, 'size' | 'appearance'> {
   /** A stage's value. */
   status?: string | null
   statusOptions: readonly FieldOption[]

@@ -16,7 +16,7 @@ export type CustomerRelatedKind =
   | 'revisits'
 
 /** How many records of each kind belong to a customer. */
-export type CustomerSummary = Partial<Record<`${CustomerRelatedKind}Count`, number>>
+type CustomerSummary = Partial<Record<`${CustomerRelatedKind}Count`, number>>
 
 export async function getCustomerSummary(id: string): Promise<CustomerSummary> {
   return fieldsIn(answerData(await apiClient.get(path`/customers/${id}/summary`)))

@@ -60,7 +60,7 @@ const QUICK_FILTERS: Record<CustomerQuickFilter, string> = {
 }
 
 /** The parameters of the list; each scope takes only what means something there. */
-export function buildQuery(query: CustomerListQuery, scope: CustomerListScope): NonNullable<CallOptions['params']> {
+function buildQuery(query: CustomerListQuery, scope: CustomerListScope): NonNullable<CallOptions['params']> {
   const {sort, quickFilter, regions, dynamicFilters, tagIds, untagged} = query
   const isMine = scope === 'my'
   const isPool = scope === 'publicSea'
@@ -93,10 +93,10 @@ export async function getCustomer(id: string): Promise<CustomerRecord | null> {
   return answerData<CustomerRecord>(await apiClient.get(path`/customers/${id}`)) ?? null
 }
 
-export type CustomerPosition = Pick<CustomerRecord, 'addressText' | 'latitude' | 'longitude'>
+type CustomerPosition = Pick<CustomerRecord, 'addressText' | 'latitude' | 'longitude'>
 
 /** Stage and position go with a new customer only, `version` with an update only. */
-export interface CustomerInput
+interface CustomerInput
   extends CustomerPosition,
     Pick<CustomerRecord, 'status' | 'ownerId' | 'businessType' | 'projectType' | 'version'> {
   metadata: Metadata

@@ -16,7 +16,7 @@ export async function releaseCustomerToPublicSea(id: string) {
   return answerData(await apiClient.post(path`/customers/${id}/release`))
 }
 
-export interface ReleasePrecheck {
+interface ReleasePrecheck {
   openOpportunityCount?: number
 }
 
@@ -26,7 +26,7 @@ export async function releasePrecheck(ids: string[]): Promise<ReleasePrecheck[]>
   return listIn(customers, withTexts<ReleasePrecheck>())
 }
 
-export interface PublicSeaSettings {
+interface PublicSeaSettings {
   byDepartment: boolean
   defaultDeptId: string | null
 }

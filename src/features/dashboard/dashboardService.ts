@@ -18,7 +18,7 @@ type Figures<Name extends string> = Partial<Record<Name, number | null>>
 type Compared<Name extends string> = Figures<Name | `${Name}Delta`>
 type Words = LocalizedLabel | string | null
 
-export type DashboardSummary = Compared<
+type DashboardSummary = Compared<
   'totalLeads' | 'convertedLeads' | 'newCustomers' | 'opportunityAmount' | 'newContracts' | 'contractAmount'
 > &
   Figures<'createdLeadConversions' | 'csConvertedCustomers' | 'directCustomers'> &
@@ -32,21 +32,21 @@ export interface AdSummary
   unconvertedCurrencies?: unknown
 }
 
-export type TrendMeasure = 'leads' | 'conversions' | 'adSpend' | 'costPerLead' | 'customers' | 'opportunities'
-export type DashboardTrend = {points: (Figures<TrendMeasure> & {date: string})[]}
+type TrendMeasure = 'leads' | 'conversions' | 'adSpend' | 'costPerLead' | 'customers' | 'opportunities'
+type DashboardTrend = {points: (Figures<TrendMeasure> & {date: string})[]}
 export type DashboardFunnel = {stages: (Figures<'count'> & {name?: string; label?: Words})[]}
-export type SourceSlice = Figures<'value'> & {name?: Words}
-export type SourceRankingRow = Figures<'count'> & {channelName?: Words; platform?: string}
+type SourceSlice = Figures<'value'> & {name?: Words}
+type SourceRankingRow = Figures<'count'> & {channelName?: Words; platform?: string}
 export type LeaderboardRow = Figures<'value' | 'count'> & {userId?: string | number; userName?: string}
 
 /** Its rates are fractions from 0 to 1. */
-export interface DispatchSummary
+interface DispatchSummary
   extends Figures<'appliedTotal' | 'dispatchedDeduped' | 'acceptedCount' | 'dispatchRate' | 'acceptRate' | 'overdueRate'> {
   funnel?: Figures<'applied' | 'dispatched' | 'accepted' | 'completed' | 'confirmed'> | null
 }
 export type DispatchQuota = Figures<'consumed' | 'total' | 'remaining'>
-export type PartnerRankingRow = Figures<'acceptRate' | 'avgAcceptMinutes'> & {partnerId?: string; partnerName?: string}
-export type PartnerRanking = {top: PartnerRankingRow[]}
+type PartnerRankingRow = Figures<'acceptRate' | 'avgAcceptMinutes'> & {partnerId?: string; partnerName?: string}
+type PartnerRanking = {top: PartnerRankingRow[]}
 
 export interface PinnedInsight {
   id: string
@@ -59,7 +59,7 @@ export interface PinnedInsight {
 }
 
 /** A page or account that ads run under. */
-export interface ContentIdentity {
+interface ContentIdentity {
   id: string
   displayName: string
   platform?: string

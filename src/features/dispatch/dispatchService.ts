@@ -94,7 +94,7 @@ export interface DispatchScope {
   endDate?: string
 }
 
-export interface MyDispatchListQuery extends Paging {
+interface MyDispatchListQuery extends Paging {
   status?: DispatchStatus
   keyword?: string
 }
@@ -106,17 +106,17 @@ export interface DispatchListQuery extends MyDispatchListQuery, DispatchScope {
   overdueOnly?: 0 | 1
 }
 
-export interface DispatchEventQuery extends Paging {
+interface DispatchEventQuery extends Paging {
   eventType?: string
 }
 
-export interface BatchDispatchInput {
+interface BatchDispatchInput {
   customerId: string
   partnershipIds: readonly string[]
   note?: string
 }
 
-export interface BatchDispatchResult {
+interface BatchDispatchResult {
   /** One for each dispatch that was created. */
   results: unknown[]
   errors: {partnershipId: string; message?: Text}[]

@@ -100,7 +100,7 @@ export interface OperationLogEvent {
   createdAt?: string
 }
 
-export type TimelineRecord = {type: 'followup'; data: FollowupRecord} | ({type: 'system'} & OperationLogEvent)
+type TimelineRecord = {type: 'followup'; data: FollowupRecord} | ({type: 'system'} & OperationLogEvent)
 
 function isTimelineRecord(entry: unknown): entry is TimelineRecord {
   const {type, data} = fieldsIn(entry)
@@ -118,7 +118,7 @@ export async function listEntityTimeline(
   return pageWith(answerData(answer), isTimelineRecord)
 }
 
-export interface FollowupTranslation {
+interface FollowupTranslation {
   followupId: string
   /** Every status but "pending" is final. */
   status?: string

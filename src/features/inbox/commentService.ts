@@ -49,7 +49,7 @@ export interface CommentRecord {
   sentByName?: string | null
 }
 
-export interface CommentReader {
+interface CommentReader {
   id?: string
   name: string
   readAt: string
@@ -73,7 +73,7 @@ export interface CommentThreadDetail {
   total: number
 }
 
-export interface CommentLeadDraft {
+interface CommentLeadDraft {
   /** The thread has become this lead already. */
   leadId?: string | null
   requiredFields: FieldConfig[]

@@ -49,7 +49,7 @@ export interface CursorPage<Row> {
   hasMore: boolean
 }
 
-export interface QuickReply {
+interface QuickReply {
   id: string
   title?: string
   content: string
@@ -63,7 +63,7 @@ export interface TranslationRecord {
   truncated?: boolean
 }
 
-export interface DraftTranslation {
+interface DraftTranslation {
   text?: string
   targetLang?: string
 }

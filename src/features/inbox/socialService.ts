@@ -34,9 +34,9 @@ export interface SocialMessage {
   createdAt: string
 }
 
-export type SocialNote = WaNote
+type SocialNote = WaNote
 
-export interface SocialMatchCandidates extends WaMatchCandidates {
+interface SocialMatchCandidates extends WaMatchCandidates {
   identifiers: ContactDetails
 }
 

@@ -1,12 +1,12 @@
 import {messageOf} from '@/core/feedback/messageOf'
 import {settings} from '@/platform/settings'
 
-export type WaOutboundMsgType = 'image' | 'audio' | 'video' | 'document'
+type WaOutboundMsgType = 'image' | 'audio' | 'video' | 'document'
 
 const MIB = 1024 * 1024
 
 /** The largest file that WhatsApp takes, in bytes. */
-export const WA_OUTBOUND_MEDIA_LIMITS: Record<WaOutboundMsgType, number> = {
+const WA_OUTBOUND_MEDIA_LIMITS: Record<WaOutboundMsgType, number> = {
   image: 5 * MIB,
   audio: 16 * MIB,
   video: 16 * MIB,

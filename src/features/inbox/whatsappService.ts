@@ -42,7 +42,7 @@ export interface WaNote {
   createdAt: string
 }
 
-export interface WaReplyMedia {
+interface WaReplyMedia {
   ossKey: string
   mimeType?: string | null
   fileName?: string | null

@@ -4,7 +4,7 @@ import {fieldsIn} from '@/core/http/listIn'
 import {createTenantCache} from '@/core/identity/tenantCache'
 
 /** How the workspace takes in leads; the customers' pool and the phone fields go by it too. */
-export interface LeadConfig {
+interface LeadConfig {
   publicSeaByDepartment?: boolean
   defaultPublicSeaDeptId?: string | null
   phoneCountryStrategy?: string

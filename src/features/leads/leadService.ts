@@ -76,10 +76,10 @@ export const listPublicSeaLeads = async (query: LeadListQuery = {}) =>
 
 export const getLead = async (id: string) => (id ? leadIn(await apiClient.get(path`/leads/${id}/v2`)) : null)
 
-export type LeadPosition = Pick<StoredLead, 'addressText' | 'latitude' | 'longitude'>
+type LeadPosition = Pick<StoredLead, 'addressText' | 'latitude' | 'longitude'>
 
 /** The position goes with a new lead only, `version` with an update only. */
-export interface LeadInput
+interface LeadInput
   extends LeadPosition,
     Pick<StoredLead, 'status' | 'source' | 'businessType' | 'projectType' | 'version'> {
   metadata: Record<string, unknown>

@@ -90,7 +90,7 @@ export const getOpportunity = async (id: string) =>
   id ? opportunityIn(await apiClient.get(path`/opportunities/${id}`)) : null
 
 /** What the form says. */
-export interface OpportunityInput {
+interface OpportunityInput {
   name: string
   amount: number | null
   expectedCloseAt: string | null

@@ -21,7 +21,7 @@ export interface ApprovalListQuery {
   pageSize?: number
 }
 
-export interface ApprovalDecision {
+interface ApprovalDecision {
   comment?: string
   attachments?: ApprovalAttachment[]
   /** The level that the approver saw; the server answers 409 once the request has left it. */

@@ -31,7 +31,7 @@ export interface OrderPayment {
   approvalStatus?: string | null
 }
 
-export interface PaymentInput {
+interface PaymentInput {
   amount: number
   paidAt: string | null
   method: string | null

@@ -37,7 +37,7 @@ export interface QuoteItem {
   remark?: string
 }
 
-export interface SalesDocumentListQuery {
+interface SalesDocumentListQuery {
   customerId?: string
   status?: string
   /** For quotes only; may be "me". */

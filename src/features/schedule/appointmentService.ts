@@ -8,7 +8,7 @@ export const APPOINTMENT_STATUSES = ['pending', 'in_progress', 'completed', 'can
 export const APPOINTMENT_PRIORITIES = ['low', 'medium', 'high'] as const
 
 export type AppointmentType = (typeof APPOINTMENT_TYPES)[number]
-export type AppointmentStatus = (typeof APPOINTMENT_STATUSES)[number]
+type AppointmentStatus = (typeof APPOINTMENT_STATUSES)[number]
 export type AppointmentPriority = (typeof APPOINTMENT_PRIORITIES)[number]
 export type ParticipantStatus = 'pending' | 'accepted' | 'declined'
 
@@ -89,7 +89,7 @@ export interface AppointmentInput {
   participantIds: string[]
 }
 
-export interface ConflictCheckResult {
+interface ConflictCheckResult {
   hasConflict: boolean
   /** For the user, in the server's words. */
   warning?: string

@@ -10,7 +10,7 @@ import type {CheckinPayload} from '@/features/followups/checkin/checkinService'
 import {appendFile} from '@/platform/files/appendFile'
 
 export type RecordingKind = 'visit' | 'revisit' | 'ad_hoc'
-export type RecordingStatus = 'uploading' | 'pending' | 'processing' | 'ready' | 'confirmed' | 'failed' | 'discarded'
+type RecordingStatus = 'uploading' | 'pending' | 'processing' | 'ready' | 'confirmed' | 'failed' | 'discarded'
 export type Satisfaction = 'satisfied' | 'neutral' | 'unsatisfied'
 export type Intention = 'strong' | 'medium' | 'weak' | 'lost'
 
@@ -89,7 +89,7 @@ export interface UploadedRecording {
   status?: RecordingStatus
 }
 
-export interface RecordingListQuery {
+interface RecordingListQuery {
   page?: number
   pageSize?: number
   status?: RecordingStatus
@@ -97,7 +97,7 @@ export interface RecordingListQuery {
   customerId?: string
 }
 
-export type RecordingConfirmation = {customerId?: string; content?: string} & (
+type RecordingConfirmation = {customerId?: string; content?: string} & (
   | {contacted: boolean | null; satisfaction: Satisfaction | null; intention: Intention | null}
   | {method?: string; nextFollowAt?: string; status?: string; metadata?: Record<string, unknown>; checkin?: CheckinPayload}
 )

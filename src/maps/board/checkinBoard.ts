@@ -13,7 +13,7 @@ export interface CheckinFigures extends CheckinStatsRow {
   percent: number
 }
 
-export interface CheckinBoard extends CheckinMapResult {
+interface CheckinBoard extends CheckinMapResult {
   /** Of the whole period, whatever the credibility filter says. */
   figures: CheckinFigures
 }

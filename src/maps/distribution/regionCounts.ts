@@ -1,6 +1,6 @@
 import type {GeoProvinceCount} from '@/maps/geoService'
 
-export interface RegionCounts {
+interface RegionCounts {
   counts: Record<string, number>
   max: number
 }

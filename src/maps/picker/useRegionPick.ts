@@ -7,7 +7,7 @@ import type {MapPick} from '@/maps/host/mapBridge'
 import {resolveMapRegion} from './resolveMapRegion'
 
 /** What a form offers so that its region fields can be picked on the map. */
-export interface PickableForm {
+interface PickableForm {
   visible: boolean
   valueOf: (key: string) => unknown
   pending: PendingGeocode | null

@@ -1,7 +1,7 @@
 import {setAudioModeAsync, type AudioMode} from 'expo-audio'
 
 /** What a recording asks beyond the microphone. */
-export interface AudioNeeds {
+interface AudioNeeds {
   playsInBackground?: boolean
   recordsInBackground?: boolean
 }

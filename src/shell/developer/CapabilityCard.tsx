@@ -9,7 +9,7 @@ import {useColors} from '@/design/theme/useColors'
 import type {NativeCapability} from './nativeCapabilities'
 import type {CapabilityRunState} from './useCapabilityRuns'
 
-export interface CapabilityCardProps {
+interface CapabilityCardProps {
   cap: NativeCapability
   state: CapabilityRunState
   onRun: () => void

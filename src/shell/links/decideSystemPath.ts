@@ -5,7 +5,7 @@ import {promptTenantMismatch} from './promptTenantMismatch'
 import {resolveDeepLink} from './resolveDeepLink'
 import {keepLink} from './waitingLink'
 
-export type SystemPathDecision =
+type SystemPathDecision =
   /** No link of ours: the router handles it as it is. */
   | {kind: 'passthrough'}
   /** Seen to, here or later: nothing is to be opened now. */

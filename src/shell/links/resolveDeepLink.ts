@@ -2,7 +2,7 @@ import {pathTo} from '@/core/http/path'
 import {settings} from '@/platform/settings'
 
 /** Where a link to our own server leads; null for any other link. */
-export type DeepLinkResolution =
+type DeepLinkResolution =
   | {kind: 'route'; href: string; tenantId: string | null}
   | {kind: 'external'; url: string}
   | null
@@ -15,7 +15,7 @@ interface DeepLinkRoute {
   idFromQuery?: string
 }
 
-export const DEEP_LINK_HOSTS = [new URL(settings.apiBaseUrl).hostname]
+const DEEP_LINK_HOSTS = [new URL(settings.apiBaseUrl).hostname]
 
 /** For customers without an account, so never for the app. */
 const ALWAYS_EXTERNAL = ['/quotes/view']

@@ -1,7 +1,7 @@
 import type {Href} from 'expo-router'
 import type {IconName} from '@/design/content/DvIcon'
 
-export type NavGroup = 'daily' | 'pipeline' | 'fulfillment' | 'dispatch' | 'message'
+type NavGroup = 'daily' | 'pipeline' | 'fulfillment' | 'dispatch' | 'message'
 
 /** What a workspace or a role must have for some modules to exist at all. */
 export type NavGate =
@@ -13,7 +13,7 @@ export type NavGate =
   | 'myDispatch'
   | 'whatsappInbox'
 
-export type AccessRule = {entity: string; action: string} | {menu: string}
+type AccessRule = {entity: string; action: string} | {menu: string}
 
 type Row = [
   key: string,
@@ -81,7 +81,7 @@ export const NAV_MODULES: readonly NavModule[] = Object.freeze(
   })),
 )
 
-export const NAV_GROUP_ORDER: readonly NavGroup[] = Object.freeze(['daily', 'pipeline', 'fulfillment', 'dispatch', 'message'])
+const NAV_GROUP_ORDER: readonly NavGroup[] = Object.freeze(['daily', 'pipeline', 'fulfillment', 'dispatch', 'message'])
 
 const moduleOf = new Map<string, NavModule>(NAV_MODULES.map(module => [module.key, module]))
 

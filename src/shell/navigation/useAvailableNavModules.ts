@@ -19,7 +19,7 @@ function navGatesOf(user: CurrentUser | null): Record<NavGate, boolean> {
   }
 }
 
-export const canAccessNavModule = ({access}: NavModule, role: UserRole | null | undefined) =>
+const canAccessNavModule = ({access}: NavModule, role: UserRole | null | undefined) =>
   access === 'all' ||
   access.some(rule => ('menu' in rule ? hasMenu(role, rule.menu) : userHasPermission(role, rule.entity, rule.action)))
 

@@ -26,7 +26,7 @@ export async function registerForPushNotifications(): Promise<PushRegistrationRe
 }
 
 /** Never fails. The phone remembers its token until the server has let go of it. */
-export async function unregisterPushToken(token: string): Promise<void> {
+async function unregisterPushToken(token: string): Promise<void> {
   await apiClient
     .delete(PATH, {data: {token}, _silent: true})
     .then(secureStorage.clearPushToken)

@@ -10,7 +10,7 @@ export interface GlobalSearchItem {
   subTitle?: string
 }
 
-export interface GlobalSearchResult {
+interface GlobalSearchResult {
   readonly customers: readonly GlobalSearchItem[]
   readonly leads: readonly GlobalSearchItem[]
   readonly opportunities: readonly GlobalSearchItem[]

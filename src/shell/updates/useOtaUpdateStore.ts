@@ -1,6 +1,6 @@
 import {create} from 'zustand'
 
-export interface OtaUpdateInfo {
+interface OtaUpdateInfo {
   /** ISO 8601. */
   createdAt: string
 }

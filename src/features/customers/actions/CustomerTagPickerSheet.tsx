@@ -1,6 +1,6 @@
 import {EntityTagPickerSheet, type EntityTagPickerSheetProps} from '@/entity/tags/EntityTagPickerSheet'
 
-export interface CustomerTagPickerSheetProps extends Pick<EntityTagPickerSheetProps, 'visible' | 'onClose' | 'onSuccess'> {
+interface CustomerTagPickerSheetProps extends Pick<EntityTagPickerSheetProps, 'visible' | 'onClose' | 'onSuccess'> {
   customerId: string | null
   customerName?: string | null
 }

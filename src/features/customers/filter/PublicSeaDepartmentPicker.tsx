@@ -10,7 +10,7 @@ import {useLoaded} from '@/entity/loading/useLoaded'
 import {getPublicSeaDepartments} from '@/features/customers/publicSeaService'
 import {flattenDepartments} from './flattenDepartments'
 
-export interface PublicSeaDepartmentPickerProps {
+interface PublicSeaDepartmentPickerProps {
   value?: string | null
   /** A tap on the chosen department reports none. */
   onChange: (id: string | undefined) => void

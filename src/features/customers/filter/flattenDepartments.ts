@@ -1,7 +1,7 @@
 import {getLabel} from '@/core/language/getLabel'
 import type {PublicSeaDepartment} from '@/features/customers/publicSeaService'
 
-export interface DepartmentRow {
+interface DepartmentRow {
   id: string
   label: string
   depth: number

@@ -15,7 +15,7 @@ import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {chosenValues, filledValues, firstChoice, type AiExtractChoice} from './aiExtractChoice'
 import {AiExtractFindings} from './AiExtractFindings'
 
-export const AI_EXTRACT_TEXT_LIMIT = 2000
+const AI_EXTRACT_TEXT_LIMIT = 2000
 
 interface CustomerAiExtractSheetProps {
   visible: boolean

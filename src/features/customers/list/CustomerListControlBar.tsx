@@ -13,7 +13,7 @@ const CUSTOMER_SORT_OPTIONS = [
   {value: 'createdAt', label: 'customers.sortNewest'},
 ] as const
 
-export interface CustomerListControlBarProps {
+interface CustomerListControlBarProps {
   filter: CustomerListFilter
   onChangeFilter: (filter: CustomerListFilter) => void
   sort: CustomerSort

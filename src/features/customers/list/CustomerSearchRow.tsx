@@ -9,7 +9,7 @@ import {countActiveFilters} from '@/features/customers/filter/filterByScope'
 
 type SearchBarProps = Omit<DvListSearchBarProps, 'placeholder' | 'activeFilterCount' | 'onOpenFilter'>
 
-export interface CustomerSearchRowProps extends SearchBarProps {
+interface CustomerSearchRowProps extends SearchBarProps {
   scope: CustomerListScope
   filter: CustomerListFilter
   onApplyFilter: (filter: CustomerListFilter) => void

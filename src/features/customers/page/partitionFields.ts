@@ -2,7 +2,7 @@ import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {META_KEYS} from '@/features/customers/customerMetadata'
 
 /** Workspaces write the same key as "customerNo", "customer_no" or "Customer-No". */
-export const normalizeKey = (key: string) => key.toLowerCase().replace(/[-_]/g, '')
+const normalizeKey = (key: string) => key.toLowerCase().replace(/[-_]/g, '')
 
 /** The header, the address row and the contact strip show these. */
 const PROFILE_EXCLUDED_KEYS = new Set(

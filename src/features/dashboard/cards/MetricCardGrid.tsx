@@ -5,7 +5,7 @@ export interface MetricItem extends MetricCardProps {
   key: string
 }
 
-export interface MetricCardGridProps {
+interface MetricCardGridProps {
   items: readonly MetricItem[]
   loading?: boolean
   columns?: number

@@ -3,11 +3,11 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {RankingCard, type RankingCardProps} from './RankingCard'
 
-export interface RankingBoard extends Pick<RankingCardProps, 'title' | 'rows' | 'emptyText' | 'headerAction'> {
+interface RankingBoard extends Pick<RankingCardProps, 'title' | 'rows' | 'emptyText' | 'headerAction'> {
   key: string
 }
 
-export interface RankingSectionProps {
+interface RankingSectionProps {
   title?: string
   boards: readonly RankingBoard[]
   loading?: boolean

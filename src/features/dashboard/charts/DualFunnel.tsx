@@ -5,11 +5,11 @@ import {tokens} from '@/design/theme/tokens'
 import {EmptyCaption} from '@/features/dashboard/cards/EmptyCaption'
 import {FunnelMiniBar, type FunnelMiniBarProps} from './FunnelMiniBar'
 
-export interface TitledFunnel extends FunnelMiniBarProps {
+interface TitledFunnel extends FunnelMiniBarProps {
   title: string
 }
 
-export interface DualFunnelProps {
+interface DualFunnelProps {
   left: TitledFunnel
   right: TitledFunnel
   loading?: boolean

@@ -22,7 +22,7 @@ export interface ChartSeries<Point> {
   getValue: (point: Point) => unknown
 }
 
-export interface LineTrendChartProps<Point> {
+interface LineTrendChartProps<Point> {
   data: readonly Point[]
   series: readonly ChartSeries<Point>[]
   loading?: boolean

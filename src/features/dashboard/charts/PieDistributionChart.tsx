@@ -12,7 +12,7 @@ import {legendColor, type ChartTone} from './chartTone'
 import {arcPath, donutSlices, type PieSlice} from './donutSlices'
 import {LegendDot} from './LegendDot'
 
-export interface PieDistributionChartProps {
+interface PieDistributionChartProps {
   data: readonly PieSlice[]
   loading?: boolean
   emptyText?: string

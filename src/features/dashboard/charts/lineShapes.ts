@@ -1,4 +1,4 @@
-export interface LineShape {
+interface LineShape {
   path: string
   /** Where the line begins; all there is to a line of one point. */
   start: {x: number; y: number}

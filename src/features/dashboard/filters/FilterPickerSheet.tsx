@@ -6,7 +6,7 @@ import {PickSheetFrame} from '@/design/picking/PickSheetFrame'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {FilterChoice} from './useDashboardFilters'
 
-export interface FilterOption {
+interface FilterOption {
   id: string
   name?: string
   detail?: string

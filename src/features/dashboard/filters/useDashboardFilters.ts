@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {buildRange, type RangePreset} from '@/core/language/dateOnly'
 import type {DashboardQuery} from '../dashboardService'
 
-export type DashboardTabKey = 'traffic' | 'sales' | 'dispatch' | 'insights'
+type DashboardTabKey = 'traffic' | 'sales' | 'dispatch' | 'insights'
 
 export interface DashboardDateRange {
   preset: RangePreset | 'custom'

@@ -13,7 +13,7 @@ export interface KpiAchievementRow {
 /** By job function, in the server's order. */
 export type KpiAchievement = Record<string, KpiAchievementRow[]>
 
-export interface AchievementQuery {
+interface AchievementQuery {
   year?: number
   month?: number
   jobFunction?: string

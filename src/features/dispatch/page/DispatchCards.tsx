@@ -13,7 +13,7 @@ import {DispatchStatusBadge} from '@/features/dispatch/status/DispatchStatusBadg
 
 type Text = string | null | undefined
 
-export type Fact = [label: string, value: Text]
+type Fact = [label: string, value: Text]
 
 const rowsOf = (facts: Fact[]) =>
   facts.flatMap(([label, value]) => (value ? [<InfoRow key={label} label={label} value={value} multiline />] : []))

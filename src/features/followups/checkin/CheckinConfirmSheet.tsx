@@ -18,7 +18,7 @@ import {createCheckin, type CheckinEntityType, type CheckinRecord} from './check
 import {IconLine, PositionLine} from './PositionLine'
 import {useFieldCheckin, type FieldCheckinCapture} from './useFieldCheckin'
 
-export interface CheckinConfirmSheetProps {
+interface CheckinConfirmSheetProps {
   visible: boolean
   entityType: CheckinEntityType
   entityId: string | null

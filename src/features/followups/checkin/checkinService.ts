@@ -44,7 +44,7 @@ export interface CheckinRecord {
   addressMissing?: boolean
 }
 
-export const CHECKIN_REQUIRED_METHODS: readonly string[] = ['visit', 'in_person']
+const CHECKIN_REQUIRED_METHODS: readonly string[] = ['visit', 'in_person']
 
 export const isCheckinRequiredMethod = (method?: string | null) => CHECKIN_REQUIRED_METHODS.includes(method ?? '')
 

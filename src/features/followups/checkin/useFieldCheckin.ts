@@ -3,7 +3,7 @@ import {createStore, useStore} from 'zustand'
 import {findCheckinLocation, takeCheckinPhoto, uploadCheckin, type CheckinPhoto} from './checkinEvidence'
 import type {CheckinLocation, CheckinPayload} from './checkinService'
 
-export type CheckinPhase = 'idle' | 'capturing' | 'photoFailed' | 'locating' | 'ready' | 'locationFailed'
+type CheckinPhase = 'idle' | 'capturing' | 'photoFailed' | 'locating' | 'ready' | 'locationFailed'
 
 export interface FieldCheckinCapture {
   phase: CheckinPhase

@@ -1,6 +1,6 @@
 import {fieldsIn, isText} from '@/core/http/listIn'
 
-export interface NormalizedChange {
+interface NormalizedChange {
   field: string
   old: unknown
   new: unknown

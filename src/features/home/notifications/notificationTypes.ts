@@ -1,7 +1,7 @@
 export const NOTIFICATION_CATEGORIES = ['all', 'customer', 'dispatch', 'system'] as const
 
 export type NotificationCategory = (typeof NOTIFICATION_CATEGORIES)[number]
-export type NotificationUrgency = 'key' | 'action' | 'info'
+type NotificationUrgency = 'key' | 'action' | 'info'
 
 /** A type that stands in none of these is seen only under "all". */
 const CATEGORY_TYPES: ReadonlyMap<NotificationCategory, readonly string[]> = new Map([

@@ -4,7 +4,7 @@ import {urgencyOf} from './notificationTypes'
 
 export const TIME_GROUP_ORDER = ['today', 'yesterday', 'earlierThisWeek', 'older'] as const
 
-export type NotificationTimeGroup = (typeof TIME_GROUP_ORDER)[number]
+type NotificationTimeGroup = (typeof TIME_GROUP_ORDER)[number]
 export type NotificationListRow = GroupedRow<NotificationTimeGroup, NotificationRecord>
 export type TimeGroupAnchor = GroupAnchor<NotificationTimeGroup>
 
@@ -21,7 +21,7 @@ export function timeGroupOf(createdAt: string | undefined, now: Date): Notificat
   return isSince(6) ? 'earlierThisWeek' : 'older'
 }
 
-export const sortByUrgencyAndTime = (rows: readonly NotificationRecord[]) =>
+const sortByUrgencyAndTime = (rows: readonly NotificationRecord[]) =>
   [...rows].sort(
     (one, other) =>
       URGENCY_RANK[urgencyOf(other)] - URGENCY_RANK[urgencyOf(one)] ||

@@ -12,7 +12,7 @@ import {WaMessageMeta} from './WaMessageMeta'
 
 export type WaTimelineItem = (WaMessage & {kind: 'message'}) | (WaNote & {kind: 'note'})
 
-export interface WaMessageBubbleProps {
+interface WaMessageBubbleProps {
   item: WaTimelineItem
   onRetry?: (id: string) => void
   translation?: MessageTranslationEntry

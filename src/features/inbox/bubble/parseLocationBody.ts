@@ -1,6 +1,6 @@
 import {fieldsIn, textIn} from '@/core/http/listIn'
 
-export interface SentPlace {
+interface SentPlace {
   name: string
   address: string
   /** Null where no map can be drawn. */

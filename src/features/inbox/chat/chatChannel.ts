@@ -20,7 +20,7 @@ export interface ChatConversation {
   isPersonal?: boolean
 }
 
-export interface MessagePage<Message, Conversation> {
+interface MessagePage<Message, Conversation> {
   records: Message[]
   hasMore: boolean
   conversation: Conversation | null

@@ -9,7 +9,7 @@ import {createOutbox, type Reply} from './outbox'
 
 const PAGE_SIZE = 50
 
-export interface ChatState<Message, Conversation> {
+interface ChatState<Message, Conversation> {
   messages: Message[]
   notes: ChatNote[]
   /** Messages and notes, newest first. */

@@ -4,7 +4,7 @@ const MINUTE = 60_000
 const HOUR = 60 * MINUTE
 const TICK_MS = 30_000
 
-export const REPLY_WINDOW_MS = 24 * HOUR
+const REPLY_WINDOW_MS = 24 * HOUR
 
 export interface WindowBanner {
   tier: 'danger' | 'warning' | 'info'

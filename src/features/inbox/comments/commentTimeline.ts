@@ -1,8 +1,8 @@
 import type {CommentEvent, CommentRecord, CommentThreadDetail} from '../commentService'
 
-export const COMMENT_EVENT_TYPES = ['claim', 'transfer', 'release', 'close', 'reopen']
+const COMMENT_EVENT_TYPES = ['claim', 'transfer', 'release', 'close', 'reopen']
 
-export type CommentRow = CommentRecord & {kind: 'comment'; nested: boolean; pickable: boolean; readBy: string}
+type CommentRow = CommentRecord & {kind: 'comment'; nested: boolean; pickable: boolean; readBy: string}
 
 export type CommentTimelineItem = CommentRow | (CommentEvent & {kind: 'event'})
 

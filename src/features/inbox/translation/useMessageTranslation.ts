@@ -11,7 +11,7 @@ export interface TranslatableMessage {
   body?: string | null
 }
 
-export const defaultCanTranslate = ({direction, body}: TranslatableMessage) =>
+const defaultCanTranslate = ({direction, body}: TranslatableMessage) =>
   direction === 'inbound' && String(body ?? '').trim() !== ''
 
 /**

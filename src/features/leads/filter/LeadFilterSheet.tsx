@@ -14,7 +14,7 @@ import {appliedLeadFilter} from './leadFilter'
 
 const STAYS = [7, 30, 90] as const
 
-export interface LeadFilterSheetProps {
+interface LeadFilterSheetProps {
   visible: boolean
   scope: CustomerListScope
   value: LeadListFilter

@@ -7,7 +7,7 @@ import type {LeadListFilter} from '@/features/leads/leadQuery'
 import {isTerminalLeadStatus, LEAD_STATUS_TABLE} from '@/features/leads/status/leadStatus'
 
 /** An entry of the dropdown above the list, and the filter that it stands for. */
-export interface QuickPreset {
+interface QuickPreset {
   key: string
   label: string
   build: () => LeadListFilter

@@ -13,7 +13,7 @@ import {LeadStatusTag} from '@/features/leads/status/LeadStatusTag'
 import {leadCardData, leadCardFields} from './leadCardData'
 
 /** Each stays the same while the list scrolls, grows or has another card ticked: only then is the card left alone. */
-export interface LeadCardProps {
+interface LeadCardProps {
   data: LeadRecord
   scope: CustomerListScope
   /** The chosen lines, see `useCardFields`. */

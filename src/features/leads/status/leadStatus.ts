@@ -3,7 +3,7 @@ import type {StatusTable} from '@/entity/status/statusTable'
 /** A workspace may have further ones. */
 export const KNOWN_LEAD_STATUSES = ['new', 'following', 'converted', 'closed', 'unqualified'] as const
 
-export const KNOWN_TERMINAL_LEAD_STATUSES: ReadonlySet<string> = new Set(['converted', 'closed', 'unqualified'])
+const KNOWN_TERMINAL_LEAD_STATUSES: ReadonlySet<string> = new Set(['converted', 'closed', 'unqualified'])
 
 /** The status that the result of a follow-up speaks for. */
 export const FOLLOWUP_RESULT_SUGGESTED_STATUS: Readonly<Record<string, string | undefined>> = {

@@ -9,7 +9,7 @@ export const MAX_APPROVAL_ATTACHMENTS = 10
 export const DEFAULT_TIMEOUT_HOURS = 24
 
 /** Where the record of a request is opened, and who may. */
-export const APPROVAL_ENTITY_META = {
+const APPROVAL_ENTITY_META = {
   contracts: {
     route: '/contracts',
     permissionModule: 'contracts',

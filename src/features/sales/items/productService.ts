@@ -14,7 +14,7 @@ export interface ProductRecord {
   unitPrice: number | null
 }
 
-export interface ProductFilter {
+interface ProductFilter {
   keyword?: string
   category?: string
   isActive?: boolean

@@ -6,7 +6,7 @@ export const NUMBER_FIELDS = ['quantity', 'unitPrice', 'amount'] as const
 export type ItemField = (typeof NUMBER_FIELDS)[number] | 'productName' | 'specification' | 'unit' | 'remark'
 
 /** Null and a blank text are 0; what is missing or spells no number gives the fallback. */
-export function toFiniteNumber(value: unknown, fallback = 0): number {
+function toFiniteNumber(value: unknown, fallback = 0): number {
   if (typeof value === 'string') return value.trim() === '' ? 0 : (readNumber(value) ?? fallback)
   const number = value === null || typeof value === 'number' || typeof value === 'boolean' ? Number(value) : NaN
   return Number.isFinite(number) ? number : fallback
@@ -15,7 +15,7 @@ export function toFiniteNumber(value: unknown, fallback = 0): number {
 /** 3 × 1.1 is 3.3000000000000003 to a computer. */
 const withoutNoise = (number: number) => Number(number.toPrecision(14))
 
-export const computeItemAmount = (quantity: unknown, unitPrice: unknown) =>
+const computeItemAmount = (quantity: unknown, unitPrice: unknown) =>
   withoutNoise(toFiniteNumber(quantity) * toFiniteNumber(unitPrice))
 
 /** A line whose amount is negative or can't be read counts as quantity × price. */

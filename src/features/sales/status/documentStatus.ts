@@ -13,9 +13,9 @@ export const CONTRACT_STATUS = {
   EXPIRED: 'expired',
 } as const
 
-export const CONTRACT_STATUSES = Object.values(CONTRACT_STATUS)
+const CONTRACT_STATUSES = Object.values(CONTRACT_STATUS)
 
-export const VALID_CONTRACT_TRANSITIONS: Transitions = {
+const VALID_CONTRACT_TRANSITIONS: Transitions = {
   draft: ['pending_sign', 'terminated'],
   pending_sign: ['draft', 'signed', 'terminated'],
   signed: ['executing', 'terminated', 'expired'],
@@ -33,9 +33,9 @@ export const ORDER_STATUS = {
   CANCELLED: 'cancelled',
 } as const
 
-export const ORDER_STATUSES = Object.values(ORDER_STATUS)
+const ORDER_STATUSES = Object.values(ORDER_STATUS)
 
-export const VALID_ORDER_TRANSITIONS: Transitions = {
+const VALID_ORDER_TRANSITIONS: Transitions = {
   pending: ['confirmed', 'executing', 'cancelled'],
   confirmed: ['executing', 'cancelled'],
   executing: ['completed', 'cancelled'],
@@ -53,9 +53,9 @@ export const QUOTE_STATUS = {
   EXPIRED: 'expired',
 } as const
 
-export const QUOTE_STATUSES = Object.values(QUOTE_STATUS)
+const QUOTE_STATUSES = Object.values(QUOTE_STATUS)
 
-export const VALID_QUOTE_TRANSITIONS: Transitions = {
+const VALID_QUOTE_TRANSITIONS: Transitions = {
   pending_quote: ['draft', 'rejected'],
   rejected: ['pending_quote'],
   draft: ['submitted'],

@@ -40,7 +40,7 @@ export type DraftErrors = Partial<Record<(typeof CHECKED_FIELDS)[number], string
 export const isoToLocalInput = (iso: string | null | undefined) =>
   iso && !Number.isNaN(Date.parse(iso)) ? writeWheelTime(wheelTimeOf(iso)) : ''
 
-export const localInputToIso = (text: string) => (Number.isNaN(Date.parse(text)) ? text : new Date(text).toISOString())
+const localInputToIso = (text: string) => (Number.isNaN(Date.parse(text)) ? text : new Date(text).toISOString())
 
 /** Of the record that is edited; without one, of a new meeting of this user. */
 export function draftOf(record: AppointmentRecord | null, userId: string | null, preset: LinkedRecord | null): AppointmentDraft {

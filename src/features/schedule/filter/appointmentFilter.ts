@@ -6,7 +6,7 @@ export type AppointmentFilterValue = Pick<
 >
 
 /** What the sheet edits: one range of days, for meetings and tasks alike. */
-export type AppointmentFilterDraft = Pick<AppointmentFilterValue, 'status' | 'priority' | 'ownerId'> & {
+type AppointmentFilterDraft = Pick<AppointmentFilterValue, 'status' | 'priority' | 'ownerId'> & {
   from?: string
   to?: string
 }

@@ -6,7 +6,7 @@ import {CALENDAR_VIEWS, type CalendarView} from '@/features/schedule/calendar/us
 export const SCHEDULE_MODES = ['list', 'calendar'] as const
 export type ScheduleMode = (typeof SCHEDULE_MODES)[number]
 
-export interface ScheduleViewPreference {
+interface ScheduleViewPreference {
   mode: ScheduleMode
   calView: CalendarView
 }

@@ -1,7 +1,7 @@
 import {trackEvent} from '@/core/feedback/eventRing'
 import {fieldsIn, isText} from '@/core/http/listIn'
 
-export interface TranscriptMessage {
+interface TranscriptMessage {
   text: string
   isFinal?: boolean
   speaker?: number
@@ -17,7 +17,7 @@ interface StreamAddress {
   language: string
 }
 
-export interface VoiceStreamingOptions extends StreamAddress {
+interface VoiceStreamingOptions extends StreamAddress {
   onOpen?: (language: unknown) => void
   onTranscript?: (message: TranscriptMessage) => void
   onHighlightAck?: (count: number) => void

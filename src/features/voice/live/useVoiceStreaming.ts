@@ -2,7 +2,7 @@ import {create} from 'zustand'
 import {DEFAULT_STREAMING_LANGUAGE} from '../voiceConstants'
 import type {TranscriptSegment} from './transcriptSegments'
 
-export type StreamingPhase = 'idle' | 'connecting' | 'active' | 'reconnecting' | 'degraded' | 'closed'
+type StreamingPhase = 'idle' | 'connecting' | 'active' | 'reconnecting' | 'degraded' | 'closed'
 
 export interface StreamingState {
   streamingPhase: StreamingPhase

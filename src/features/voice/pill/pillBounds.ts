@@ -1,11 +1,11 @@
 import {tokens} from '@/design/theme/tokens'
 
-export interface Offset {
+interface Offset {
   x: number
   y: number
 }
 
-export interface PillRoom {
+interface PillRoom {
   width: number
   height: number
   /** How far above the window's bottom the pill rests. */

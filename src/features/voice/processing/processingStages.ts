@@ -1,6 +1,6 @@
 import type {TextKey} from '@/core/language/i18n'
 
-export interface ProcessingStage {
+interface ProcessingStage {
   key: string
   labelKey: TextKey
   etaSec: number

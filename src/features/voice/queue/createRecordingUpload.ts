@@ -9,7 +9,7 @@ import type {PendingRecording} from './pendingIndex'
 import {keepRecording, removePendingRecording, type UnsavedRecording} from './pendingRecordings'
 import {uploadPendingRecording} from './uploadPendingRecording'
 
-export type UploadPhase =
+type UploadPhase =
   | 'silence_warning'
   | 'uploading'
   | 'upload_failed'

@@ -27,7 +27,7 @@ export interface PendingRecording {
   fileUri: string
 }
 
-export interface RecordingActiveMarker {
+interface RecordingActiveMarker {
   chainId: string
   startedAt: string
 }

@@ -1,4 +1,4 @@
-export const ALLOWED_FORMATS = ['m4a', 'mp3', 'wav', 'aac'] as const
+const ALLOWED_FORMATS = ['m4a', 'mp3', 'wav', 'aac'] as const
 export type AudioFormat = (typeof ALLOWED_FORMATS)[number]
 
 /** The extension goes before the type. A browser's address has none, so the name is asked, too. */

@@ -8,10 +8,10 @@ import {uploadRecording, type RecordingUploadInput, type UploadProgress} from '@
 import {pickAudio} from '@/platform/files/pickFile'
 import {inferFormat, megabytes, type AudioFormat} from './uploadFormat'
 
-export const MAX_UPLOAD_BYTES = 104_857_600
-export const MAX_UPLOAD_DURATION_SEC = 3900
+const MAX_UPLOAD_BYTES = 104_857_600
+const MAX_UPLOAD_DURATION_SEC = 3900
 
-export type VoiceUploadPhase = 'idle' | 'picking' | 'configuring' | 'uploading' | 'done' | 'failed'
+type VoiceUploadPhase = 'idle' | 'picking' | 'configuring' | 'uploading' | 'done' | 'failed'
 
 export interface UploadDraft {
   uri: string

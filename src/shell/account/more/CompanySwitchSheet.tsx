@@ -15,7 +15,7 @@ import {useColors} from '@/design/theme/useColors'
 import {reloadApp} from '@/shell/updates/reloadApp'
 import {initialsOf} from '@/shell/account/profile/initialsOf'
 
-export interface CompanySwitchSheetProps {
+interface CompanySwitchSheetProps {
   visible: boolean
   onClose: () => void
   tenants: TenantMembership[]

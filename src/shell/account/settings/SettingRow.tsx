@@ -13,7 +13,7 @@ const TONES = {
   neutral: 'textSecondary',
 } as const
 
-export interface SettingRowProps {
+interface SettingRowProps {
   icon: IconName
   iconTone?: keyof typeof TONES
   title: string

@@ -7,7 +7,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import type {NavModule} from '@/shell/navigation/navModules'
 
-export interface NavSlotPickerSheetProps {
+interface NavSlotPickerSheetProps {
   visible: boolean
   title: string
   modules: readonly NavModule[]

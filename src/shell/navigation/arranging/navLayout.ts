@@ -1,12 +1,12 @@
 import {getNavModule, type NavModule, type NavModuleKey} from '@/shell/navigation/navModules'
 
 /** How many places of the bottom bar are the person's own choice. */
-export const TAB_SLOT_COUNT = 2
+const TAB_SLOT_COUNT = 2
 
 /** How many shortcuts whoever has chosen none sees; those who choose may have any number. */
-export const HOME_SHORTCUT_COUNT = 4
+const HOME_SHORTCUT_COUNT = 4
 
-export const DEFAULT_HOME_SHORTCUTS: readonly NavModuleKey[] = Object.freeze([
+const DEFAULT_HOME_SHORTCUTS: readonly NavModuleKey[] = Object.freeze([
   'leads',
   'schedule',
   'opportunities',
@@ -21,7 +21,7 @@ interface InboxFeature {
   whatsappInbox: boolean
 }
 
-export const getDefaultTabSlots = ({whatsappInbox}: InboxFeature): NavModuleKey[] => [
+const getDefaultTabSlots = ({whatsappInbox}: InboxFeature): NavModuleKey[] => [
   'customers',
   whatsappInbox ? 'whatsapp' : 'notifications',
 ]

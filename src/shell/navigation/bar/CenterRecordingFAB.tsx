@@ -4,7 +4,7 @@ import {shadowStyle, tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {usePressFeedback} from './usePressFeedback'
 
-export interface CenterRecordingFABProps {
+interface CenterRecordingFABProps {
   label: string
   onPress: () => void
   onLongPress: () => void

@@ -6,7 +6,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {usePressFeedback} from './usePressFeedback'
 
-export interface TabBarItemProps {
+interface TabBarItemProps {
   icon: IconName
   iconOutline: IconName
   label: string

@@ -16,7 +16,7 @@ export const useModuleBadgeCounts = (): Partial<Record<NavModuleKey, number>> =>
   approvals: useApprovalBadgeStore(state => state.count),
 })
 
-export function useRefreshModuleBadges() {
+function useRefreshModuleBadges() {
   const hasInbox = useIsNavModuleAvailable('whatsapp')
   const hasApprovals = useIsNavModuleAvailable('approvals')
   // A new function starts the timer below anew, so it must change with these two only.
