@@ -45,15 +45,19 @@ export function usePhoneDraft({value, onChangeText, countries, defaultCountry}: 
     if (countries.length > 0) catchUp()
   }, [countries.length])
 
-  function type(text: string) {
-    const typed = text.replace(/[^\d ]/g, '')
-    setDraft({...draft, typed, startedWith: typed ? startCountry : undefined})
-    onChangeText(joinPhone(phoneCode, typed))
+  function pick(picked: RegionOption, typed = number) {
+    setDraft({...draft, typed, picked: picked.value})
+    onChangeText(joinPhone(phoneCodeOf(picked), typed))
   }
 
-  function pick(picked: RegionOption) {
-    setDraft({...draft, typed: number, picked: picked.value})
-    onChangeText(joinPhone(phoneCodeOf(picked), number))
+  function type(text: string) {
+    const typed = text.replace(/[^\d ]/g, '')
+    // A number that is pasted with its calling code must not get a second one. A "+" typed by itself is dropped.
+    const pasted = /^\D*\+/.test(text) && typed !== number ? splitPhone(`+${typed.trim()}`, countries) : null
+    const own = pasted && countryIn(countries, pasted.country)
+    if (own) return pick(own, pasted.number.trim())
+    setDraft({...draft, typed, startedWith: typed ? startCountry : undefined})
+    onChangeText(joinPhone(phoneCode, typed))
   }
 
   return {country, phoneCode, number, type, pick}
