@@ -150,4 +150,7 @@ test('a lead is tagged, visited and handed over on its page, which reads it agai
   await expect.poll(reads).toBe(4)
   const [transfer] = app.server.control.requests('POST /leads/batch-transfer')
   expect(JSON.parse(transfer?.body ?? '')).toEqual({ids: ['l2007'], toUserId: 'u-fatima'})
+  // It is no longer hers to see.
+  await expect(page).toHaveURL(/\/home$/)
+  await expect(page.getByText('Transferred', {exact: true})).toBeVisible()
 })

@@ -16,6 +16,8 @@ export interface Loaded<Data> {
   refreshing: boolean
   /** Loads again as `loading`. It never fails, and ends when its answer is there. */
   reload: () => Promise<void>
+  /** A reload that asks in another way, this once. */
+  reloadBy: (load: () => Promise<Data>) => Promise<void>
   /** The same as `refreshing`, for what stays in sight meanwhile. */
   refresh: () => Promise<void>
   /** Takes a newer value without a load; the answers that are on their way no longer count. */
@@ -56,11 +58,11 @@ export function useLoaded<Data>(
     setHeld(held)
   }
 
-  function ask(running: Load) {
+  function ask(running: Load, read = load) {
     const settle = (outcome: Partial<Held<Data>>) =>
       setHeld(now => (now.running === running ? {...now, ...outcome, running: null} : now))
     // A load that throws before it has asked, as for an id that is none, fails like any other.
-    return new Promise<Data>(resolve => resolve(load())).then(
+    return new Promise<Data>(resolve => resolve(read())).then(
       data => settle({data}),
       error => settle({error: error instanceof Error ? error : new Error(String(error))}),
     )
@@ -76,10 +78,10 @@ export function useLoaded<Data>(
   const change = (next: (now: Held<Data>) => Partial<Held<Data>>) =>
     setHeld(now => (now.query === queryText ? {...now, error: null, ...next(now)} : now))
 
-  async function loadAgain(again: Load) {
+  async function loadAgain(again: Load, read = load) {
     if (!mayAsk) return
     change(() => ({running: again}))
-    await ask(again)
+    await ask(again, read)
   }
 
   return {
@@ -88,6 +90,7 @@ export function useLoaded<Data>(
     loading: running !== null && running.kind !== 'refresh',
     refreshing: running?.kind === 'refresh',
     reload: () => loadAgain({kind: 'reload'}),
+    reloadBy: read => loadAgain({kind: 'reload'}, read),
     refresh: () => loadAgain({kind: 'refresh'}),
     replace: next => change(({data}) => ({running: null, data: next instanceof Function ? next(data) : next})),
   }

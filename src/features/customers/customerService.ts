@@ -89,8 +89,8 @@ function buildQuery(query: CustomerListQuery, scope: CustomerListScope): NonNull
   return {page: query.page || 1, pageSize: query.pageSize || 20, ...Object.fromEntries(given)}
 }
 
-export async function getCustomer(id: string): Promise<CustomerRecord | null> {
-  return answerData<CustomerRecord>(await apiClient.get(path`/customers/${id}`)) ?? null
+export async function getCustomer(id: string, options?: CallOptions): Promise<CustomerRecord | null> {
+  return answerData<CustomerRecord>(await apiClient.get(path`/customers/${id}`, options)) ?? null
 }
 
 type CustomerPosition = Pick<CustomerRecord, 'addressText' | 'latitude' | 'longitude'>

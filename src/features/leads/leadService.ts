@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import type {HttpAnswer} from '@/core/http/httpTransport'
 import {fieldsIn, hasId, isText, pageIn, recordsIn, textOrNull, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
@@ -74,7 +74,8 @@ export const listLeads = async (query: LeadListQuery = {}) =>
 export const listPublicSeaLeads = async (query: LeadListQuery = {}) =>
   mapListResponse(await apiClient.get('/leads/public-sea', {params: buildPublicSeaQuery(query)}))
 
-export const getLead = async (id: string) => (id ? leadIn(await apiClient.get(path`/leads/${id}/v2`)) : null)
+export const getLead = async (id: string, options?: CallOptions) =>
+  id ? leadIn(await apiClient.get(path`/leads/${id}/v2`, options)) : null
 
 type LeadPosition = Pick<StoredLead, 'addressText' | 'latitude' | 'longitude'>
 

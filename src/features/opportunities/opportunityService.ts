@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {givenParams} from '@/core/http/givenParams'
 import type {HttpAnswer} from '@/core/http/httpTransport'
 import {fieldsIn, hasId, pageIn, type RecordPage} from '@/core/http/listIn'
@@ -86,8 +86,8 @@ export async function listOpportunities(filter: OpportunityListFilter = {}): Pro
   return {...page, records: page.records.map(flattenOpportunity)}
 }
 
-export const getOpportunity = async (id: string) =>
-  id ? opportunityIn(await apiClient.get(path`/opportunities/${id}`)) : null
+export const getOpportunity = async (id: string, options?: CallOptions) =>
+  id ? opportunityIn(await apiClient.get(path`/opportunities/${id}`, options)) : null
 
 /** What the form says. */
 interface OpportunityInput {

@@ -86,7 +86,7 @@ function CustomerPage({id}: {id: string}) {
             {...propsOf('transfer')}
             customerId={id}
             currentOwnerId={record.data?.ownerId ?? null}
-            onSuccess={onChanged}
+            onSuccess={closeThen(detail.onHandedOver)}
           />
         </>
       }

@@ -11,6 +11,7 @@ import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {useIsOpen} from '@/entity/page/useIsOpen'
 import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
+import {useReloadAfterHandOver} from '@/entity/page/useReloadAfterHandOver'
 import {buildReleaseConfirmPayload} from '@/features/customers/actions/buildReleaseConfirmPayload'
 import {shareCustomerInfo} from '@/features/customers/actions/shareCustomerInfo'
 import {deleteCustomer, getCustomer} from '@/features/customers/customerService'
@@ -19,12 +20,15 @@ import {customerFacts} from './customerFacts'
 
 export type CustomerDetail = ReturnType<typeof useCustomerDetail>
 
+const readCustomer: typeof getCustomer = (id, options) =>
+  getCustomer(id, options).then(customer => (customer?.id ? customer : null))
+
 /** One customer with the workspace's fields, and what can be done with it without a sheet. */
 export function useCustomerDetail(id: string) {
   const t = useT()
   const isOpen = useIsOpen()
   const {data: allFields = []} = useLoaded('customers', () => getFieldConfig('customers'))
-  const record = useLoaded(id, () => getCustomer(id).then(customer => (customer?.id ? customer : null)))
+  const record = useLoaded(id, () => readCustomer(id))
   const mayCreateOpportunity = useAuthStore(state => userHasPermission(state.user?.role, 'opportunities', 'create'))
   useHiddenAssistant()
 
@@ -32,6 +36,7 @@ export function useCustomerDetail(id: string) {
   const facts = customerFacts(customer, t('customers.unnamed'))
   const {name, company, contact} = facts
   const load = () => void record.reload()
+  const onHandedOver = useReloadAfterHandOver('customers', id, record, readCustomer)
 
   const [claim, claiming] = useAction('customerDetail.action.claim', async () => {
     const claimed = await claimPublicSeaCustomer(id)
@@ -53,7 +58,7 @@ export function useCustomerDetail(id: string) {
       customerId: id,
       customerName: name,
       t,
-      onReleased: actionDone(load),
+      onReleased: actionDone(onHandedOver),
       onFailed: actionFailed('customerDetail.action.release'),
     })
     if (isOpen()) showConfirm(question)
@@ -78,6 +83,7 @@ export function useCustomerDetail(id: string) {
     ...facts,
     record,
     load,
+    onHandedOver,
     allFields,
     profileFields: allFields.filter(field => field.showInProfile === true),
     statusOptions: allFields.find(field => field.key === 'status')?.options ?? [],

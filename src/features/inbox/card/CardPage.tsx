@@ -8,7 +8,7 @@ import {useOnFocus} from '@/design/pages/useOnFocus'
 import type {Loaded} from '@/entity/loading/useLoaded'
 
 interface CardPageProps<Data> {
-  loaded: Omit<Loaded<Data | null | undefined>, 'replace'>
+  loaded: Omit<Loaded<Data | null | undefined>, 'replace' | 'reloadBy'>
   title: TextKey
   loadError: TextKey
   retry: TextKey

@@ -61,7 +61,7 @@ function LeadPage({id, scope}: {id: string; scope: CustomerListScope}) {
             leadId={id}
             currentOwnerId={lead?.owner?.id ?? lead?.ownerId}
             assignMode={scope === 'publicSea'}
-            onSuccess={onChanged}
+            onSuccess={closeThen(detail.onHandedOver)}
           />
           <EntityTagPickerSheet {...propsOf('tags')} entityType="leads" entityId={id} entityName={lead?.name} onSuccess={onChanged} />
           <CheckinConfirmSheet

@@ -11,6 +11,7 @@ import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {useIsOpen} from '@/entity/page/useIsOpen'
 import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
+import {useReloadAfterHandOver} from '@/entity/page/useReloadAfterHandOver'
 import {claimLead, deleteLead, getLead, releaseLead, updateLeadStatus, type LeadRecord} from '@/features/leads/leadService'
 import {isTerminalLeadStatus} from '@/features/leads/status/leadStatus'
 import {isLeadProfileField} from './isLeadProfileField'
@@ -28,6 +29,7 @@ export function useLeadDetail(id: string) {
 
   const lead = record.data
   const load = () => void record.reload()
+  const onHandedOver = useReloadAfterHandOver('leads', id, record, getLead)
   /** Shows what a change has answered; a success without the lead has it read again. */
   const show = (changed?: LeadRecord | null) => (changed ? record.replace(changed) : load())
 
@@ -73,6 +75,7 @@ export function useLeadDetail(id: string) {
   return {
     record,
     load,
+    onHandedOver,
     show,
     profileFields: fields.filter(isLeadProfileField),
     isTerminal: isTerminalLeadStatus(lead?.status),

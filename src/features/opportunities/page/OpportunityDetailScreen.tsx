@@ -23,7 +23,7 @@ export function OpportunityDetailScreen() {
 
 function OpportunityPage({id}: {id: string}) {
   const t = useT()
-  const {record, load, show, profileFields, handleDelete, actionLoading} = useOpportunityDetail(id)
+  const {record, load, onHandedOver, show, profileFields, handleDelete, actionLoading} = useOpportunityDetail(id)
   const opportunity = record.data ?? null
   const showDispatchTab = useShowsDispatchTab(id, opportunity?.dispatchSummary?.totalCount ?? 0)
   const {open, propsOf, closeThen} = useOpenSheet<OpportunityPageSheet>()
@@ -50,7 +50,7 @@ function OpportunityPage({id}: {id: string}) {
             {...propsOf('transfer')}
             opportunityId={id}
             currentOwnerId={opportunity?.owner?.id ?? null}
-            onSuccess={onChanged}
+            onSuccess={closeThen(onHandedOver)}
           />
           <EntityTagPickerSheet
             {...propsOf('tags')}

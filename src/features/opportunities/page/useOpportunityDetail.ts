@@ -3,6 +3,7 @@ import {useHiddenAssistant} from '@/entity/ai/useHiddenAssistant'
 import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
+import {useReloadAfterHandOver} from '@/entity/page/useReloadAfterHandOver'
 import {deleteOpportunity, getOpportunity, type OpportunityRecord} from '@/features/opportunities/opportunityService'
 
 /** One opportunity with the workspace's profile fields, and its deletion. */
@@ -19,10 +20,12 @@ export function useOpportunityDetail(id: string) {
     success: t('common.actionSuccess'),
   })
   const load = () => void record.reload()
+  const onHandedOver = useReloadAfterHandOver('opportunities', id, record, getOpportunity)
 
   return {
     record,
     load,
+    onHandedOver,
     /** Shows what a change has answered; a success without the opportunity has it read again. */
     show: (changed?: OpportunityRecord | null) => (changed ? record.replace(changed) : load()),
     profileFields: fields.filter(field => field.showInProfile === true),
