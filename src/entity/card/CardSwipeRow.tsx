@@ -32,6 +32,7 @@ interface CardSwipeRowProps<Action extends CardAction> extends ActionPanelProps<
 const HINT_DELAY = 300
 const HINT_DURATION = 600
 const ACTION_WIDTH = 72
+const LABEL_LINE = 15
 
 /**
  * Swiping the card to the left uncovers its actions. Until then the row is two bare boxes: without buttons, and
@@ -86,7 +87,7 @@ function ActionPanel<Action extends CardAction>({actions, labelOf, onAction}: Ac
           style={({pressed}) => [styles.action, {backgroundColor: pressed ? primaryHover : primary}]}
         >
           <DvIcon name={ioniconForAction(action.icon)} size={20} color={primaryText} />
-          <DvText size="2xs" weight="medium" numberOfLines={2} style={styles.label}>
+          <DvText size="2xs" weight="medium" numberOfLines={3} style={styles.label}>
             {labelOf(action)}
           </DvText>
         </Pressable>
@@ -99,7 +100,7 @@ const useStyles = themedStyles(({bgCard, primaryText}) => ({
   // The row cuts off the shadow of its card, so it has the same.
   row: {overflow: 'hidden', borderRadius: tokens.radius.card, backgroundColor: bgCard, ...shadowStyle('sm')},
   panel: {position: 'absolute', top: 0, bottom: 0, flexDirection: 'row'},
-  action: {width: ACTION_WIDTH, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 4},
-  // Room for two lines, so that the icons stand level.
-  label: {textAlign: 'center', lineHeight: 15, minHeight: 30, color: primaryText},
+  action: {width: ACTION_WIDTH, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 4, paddingTop: LABEL_LINE},
+  // Room for three lines, so that the icons stand level; the third is rare, and the padding above makes up for it.
+  label: {textAlign: 'center', lineHeight: LABEL_LINE, minHeight: 3 * LABEL_LINE, color: primaryText},
 }))
