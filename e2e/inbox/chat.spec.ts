@@ -82,6 +82,8 @@ for (const [when, done] of [['before', false], ['after', true]] as const) {
     expect(Number(toast?.y) + Number(toast?.height)).toBeLessThan(Number(failed?.y))
 
     await button(page, 'Retry').dblclick()
+    // Sooner than the toast would go by itself.
+    await expect(page.getByRole('alert')).toBeHidden({timeout: 2000})
     await expect(row(page, 'The price stands')).toContainText('✓')
     await expect(row(page, 'The price stands')).toHaveCount(1)
     expect(control.messagesOf('wa-plain').filter(({body}) => body === 'The price stands')).toHaveLength(1)

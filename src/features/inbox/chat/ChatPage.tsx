@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {Stack} from 'expo-router'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {reportFailure} from '@/core/feedback/reportFailure'
+import {useToastStore} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
 import {useToastsAtTop} from '@/design/layers/useToastsAtTop'
 import {useRowHandler} from '@/design/lists/useRowHandler'
@@ -55,6 +56,8 @@ export function ChatPage<Message extends ChatMessage, Conversation extends ChatC
 
   const {translationOf, ...autoTranslation} = useRowTranslations(source, messages)
   const onRetry = useRowHandler((messageId: string) => {
+    // The failure's toast would stand over a message that has gone out.
+    useToastStore.getState().hide()
     chat.retry(messageId).catch(error => reportFailure('inbox.retry', error, asWarning(t(texts.actionFailed))))
   })
 
