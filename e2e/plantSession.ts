@@ -1,14 +1,16 @@
 import type {Page} from '@playwright/test'
 import {PASSWORD} from '../sample-server/people'
 
-/** Signs one of the sample people in without the sign-in screen; of several workspaces the first is taken. */
-export async function plantSession(page: Page, url: string, email: string) {
+/** Signs one of the sample people in without the sign-in screen; of several workspaces the first, unless one is named. */
+export async function plantSession(page: Page, url: string, email: string, workspace?: string) {
   const login = async (body: object) => {
     const answer = await page.request.post(`${url}/api/auth/login`, {data: {email, rememberMe: true, ...body}})
     return (await answer.json()).data
   }
   let session = await login({password: PASSWORD})
-  if (session.needSelectTenant) session = await login({tenant: session.tenants[0].slug, selectToken: session.selectToken})
+  if (session.needSelectTenant) {
+    session = await login({tenant: workspace ?? session.tenants[0].slug, selectToken: session.selectToken})
+  }
 
   const stored = {
     'dv.accessToken': session.token,

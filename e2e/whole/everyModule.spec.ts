@@ -4,6 +4,7 @@ import vi from '../../src/locales/vi.json'
 import zh from '../../src/locales/zh.json'
 import type {NavModuleKey} from '../../src/shell/navigation/navModules'
 import {button, expect, test} from '../fixtures'
+import {plantSession} from '../plantSession'
 import {goBack, IN_DUBAI, leaveModule, LESS_MOTION, move, onScreen, openModule, rows, shownModules} from './modules'
 import type {Texts} from './modules'
 import {watchForTrouble} from './watchForTrouble'
@@ -15,25 +16,45 @@ test.slow()
 /** They show figures or a map, and no records. */
 const BOARDS: NavModuleKey[] = ['dashboard', 'salesReport', 'kpi', 'routePlan', 'distributionMap', 'checkinBoard']
 
-/** `sees` so many modules, `among` them these. `noRecord`: the list opens empty, or with a notice that has no page. */
-const PEOPLE: {name: string; texts: Texts; sees: number; among: NavModuleKey[]; noRecord?: NavModuleKey[]}[] = [
+const DOCUMENTS: NavModuleKey[] = ['quotes', 'contracts', 'orders']
+
+interface Walk {
+  name: string
+  workspace?: string
+  texts: Texts
+  /** So many modules, `among` them these. */
+  sees: number
+  among: NavModuleKey[]
+  /** These lists open without a row. */
+  empty?: NavModuleKey[]
+  /** The first row of these is a notice that leads nowhere. */
+  noPage?: NavModuleKey[]
+}
+
+const WALKS: Walk[] = [
   {name: 'layla', texts: en, sees: 17, among: ['approvals', 'whatsapp']},
-  {name: 'sara', texts: en, sees: 18, among: ['approvals'], noRecord: ['customers', 'leads', 'myDispatch', 'notifications']},
+  {name: 'layla', workspace: 'saigon-lotus', texts: en, sees: 14, among: ['customers'], empty: ['schedule']},
+  {name: 'sara', texts: en, sees: 18, among: ['approvals'], empty: ['customers', 'leads', 'myDispatch'], noPage: ['notifications']},
   {name: 'wei', texts: zh, sees: 17, among: ['approvals', 'whatsapp']},
-  {name: 'fatima', texts: ar, sees: 17, among: ['whatsapp'], noRecord: ['approvals', 'schedule']},
-  {name: 'omar', texts: en, sees: 18, among: ['partnerships', 'dispatch'], noRecord: ['approvals', 'quotes', 'contracts']},
-  {name: 'linh', texts: en, sees: 4, among: ['myDispatch'], noRecord: ['schedule']},
-  {name: 'minh', texts: vi, sees: 3, among: ['customers'], noRecord: ['schedule']},
+  {name: 'fatima', texts: ar, sees: 17, among: ['whatsapp'], empty: ['approvals', 'schedule']},
+  {name: 'khalid', texts: ar, sees: 17, among: ['whatsapp'], empty: ['leads', 'opportunities', ...DOCUMENTS, 'approvals']},
+  {name: 'priya', texts: en, sees: 17, among: ['approvals'], empty: [...DOCUMENTS, 'whatsapp']},
+  {name: 'omar', texts: en, sees: 18, among: ['partnerships', 'dispatch'], empty: ['approvals', 'quotes', 'contracts']},
+  {name: 'yusuf', texts: en, sees: 16, among: ['customers'], empty: ['leads', 'opportunities', ...DOCUMENTS, 'approvals', 'schedule']},
+  {name: 'linh', texts: en, sees: 4, among: ['myDispatch'], empty: ['schedule']},
+  {name: 'hoa', texts: vi, sees: 15, among: ['customers'], empty: ['myDispatch', 'schedule']},
+  {name: 'minh', texts: vi, sees: 3, among: ['customers'], empty: ['schedule']},
 ]
 
-for (const {name, texts, sees, among, noRecord = []} of PEOPLE) {
-  test(`${name} opens every module and its first record`, async ({app, page}) => {
+for (const {name, workspace, texts, sees, among, empty = [], noPage = []} of WALKS) {
+  test(`${name} opens every module${workspace ? ` of ${workspace}` : ''} and its first record`, async ({app, page}) => {
     const findTrouble = await watchForTrouble(page)
     const expectNoTrouble = async (where: string) => {
       expect(await findTrouble(), where).toEqual([])
       await expect(button(page, texts.common.retry), where).toHaveCount(0)
     }
-    await app.signIn(`${name}@orvix.demo`)
+    await plantSession(page, app.server.url, `${name}@orvix.demo`, workspace)
+    await app.open()
     const modules = await shownModules(page, texts)
     expect(modules.map(({key}) => key)).toEqual(expect.arrayContaining(among))
     expect(modules).toHaveLength(sees)
@@ -41,7 +62,8 @@ for (const {name, texts, sees, among, noRecord = []} of PEOPLE) {
     for (const module of modules) {
       await openModule(page, module)
       await expectNoTrouble(module.key)
-      if (![...BOARDS, ...noRecord].includes(module.key)) {
+      if (empty.includes(module.key)) await expect(rows(page), module.key).toHaveCount(0)
+      else if (![...BOARDS, ...noPage].includes(module.key)) {
         // On its title: further down a card has buttons of its own.
         await move(page, () => rows(page).first().click({position: {x: 180, y: 24}}))
         await expectNoTrouble(`the first record of ${module.key}`)
