@@ -5,6 +5,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {cutToLimit} from './cutToLimit'
 import {DvInput, type DvInputProps} from './DvInput'
+import {useEcho} from './useEcho'
 
 interface CountedInputProps extends Omit<DvInputProps, 'maxLength' | 'multiline' | 'helperText'> {
   value: string
@@ -18,8 +19,16 @@ interface CountedInputProps extends Omit<DvInputProps, 'maxLength' | 'multiline'
 const LINE = 20
 
 /** A text of several lines with "12 / 500" under it. */
-export function CountedInput({limit, keepsEnd, onChangeText, errorText, numberOfLines = 4, ...input}: CountedInputProps) {
+export function CountedInput({limit, keepsEnd, value, onChangeText, errorText, numberOfLines = 4, ...input}: CountedInputProps) {
   const {danger} = useColors()
+  const [shown, echo] = useEcho(value)
+
+  function type(text: string) {
+    const kept = keepsEnd && text.length > limit ? shown : cutToLimit(text, limit)
+    echo(kept)
+    onChangeText(kept)
+  }
+
   return (
     <View style={styles.field}>
       <DvInput
@@ -29,12 +38,13 @@ export function CountedInput({limit, keepsEnd, onChangeText, errorText, numberOf
         maxLength={keepsEnd ? limit : undefined}
         numberOfLines={numberOfLines}
         style={[{minHeight: numberOfLines * LINE}, input.style]}
-        onChangeText={text => onChangeText(keepsEnd && text.length > limit ? input.value : cutToLimit(text, limit))}
+        value={shown}
+        onChangeText={type}
       />
       <View style={styles.below}>
         <View style={styles.error}>{errorText ? <ErrorLine message={errorText} /> : null}</View>
         <DvText size="xs" color="tertiary" style={styles.counter}>
-          {`${input.value.length} / ${limit}`}
+          {`${shown.length} / ${limit}`}
         </DvText>
       </View>
     </View>

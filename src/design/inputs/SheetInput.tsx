@@ -1,8 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {DvInput, type DvInputProps} from './DvInput'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
+import type {DvInputProps} from './DvInput'
+import {EchoInput} from './EchoInput'
 
 interface SheetFieldProps {
   label: string
@@ -43,7 +44,7 @@ export function SheetField({label, required, quiet, aside, children}: SheetField
 export function SheetInput({label, ...input}: DvInputProps & {label: string}) {
   return (
     <SheetField label={label} required>
-      <DvInput accessibilityLabel={label} autoCapitalize="none" {...input} />
+      <EchoInput accessibilityLabel={label} autoCapitalize="none" {...input} />
     </SheetField>
   )
 }

@@ -7,7 +7,6 @@ import {ErrorLine} from '@/design/content/ErrorLine'
 import {Tint} from '@/design/content/Tint'
 import {CountedInput} from '@/design/inputs/CountedInput'
 import {SheetField} from '@/design/inputs/SheetInput'
-import {useEcho} from '@/design/inputs/useEcho'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useOpening} from '@/design/sheets/useOpening'
 import {tokens} from '@/design/theme/tokens'
@@ -88,7 +87,6 @@ export function DisputeFormSheet({mode: opened, busy, onClose, onSubmit}: Disput
 
 function ReasonInput({mode, text, refused, busy, onChange}: Draft & {busy: boolean; onChange: (text: string) => void}) {
   const t = useT()
-  const [shown, echo] = useEcho(text)
   const name = mode === 'resolve' ? 'resolveNote' : (`${mode}Reason` as const)
   const label = t(`dispatches.${name}Label`)
   return (
@@ -96,16 +94,13 @@ function ReasonInput({mode, text, refused, busy, onChange}: Draft & {busy: boole
       <CountedInput
         accessibilityLabel={label}
         placeholder={t(`dispatches.${name}Placeholder`)}
-        errorText={refused && mode !== 'resolve' && !shown.trim() ? t(`dispatches.${mode}ReasonRequired`) : undefined}
+        errorText={refused && mode !== 'resolve' && !text.trim() ? t(`dispatches.${mode}ReasonRequired`) : undefined}
         numberOfLines={mode === 'resolve' ? 3 : 4}
         limit={500}
         keepsEnd
         editable={!busy}
-        value={shown}
-        onChangeText={next => {
-          echo(next)
-          onChange(next)
-        }}
+        value={text}
+        onChangeText={onChange}
       />
     </SheetField>
   )

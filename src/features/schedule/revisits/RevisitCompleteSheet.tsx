@@ -1,9 +1,8 @@
 import {useState} from 'react'
 import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
-import {DvInput} from '@/design/inputs/DvInput'
+import {EchoInput} from '@/design/inputs/EchoInput'
 import {SheetField} from '@/design/inputs/SheetInput'
-import {useEcho} from '@/design/inputs/useEcho'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetAction} from '@/design/sheets/useSheetAction'
@@ -68,21 +67,15 @@ export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: R
         labelOf={option => t(`revisits.intention.${option}`)}
         onChange={picked => change({intention: picked})}
       />
-      <Notes value={content} onChange={typed => change({content: typed})} />
+      <SheetField label={t('revisits.field.content')}>
+        <EchoInput
+          multiline
+          numberOfLines={3}
+          placeholder={t('revisits.field.content')}
+          value={content}
+          onChangeText={typed => change({content: typed})}
+        />
+      </SheetField>
     </SaveSheet>
-  )
-}
-
-function Notes({value, onChange}: {value: string; onChange: (text: string) => void}) {
-  const label = useT()('revisits.field.content')
-  const [shown, echo] = useEcho(value)
-  const type = (text: string) => {
-    echo(text)
-    onChange(text)
-  }
-  return (
-    <SheetField label={label}>
-      <DvInput multiline numberOfLines={3} accessibilityLabel={label} placeholder={label} value={shown} onChangeText={type} />
-    </SheetField>
   )
 }
