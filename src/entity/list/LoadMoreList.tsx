@@ -14,8 +14,9 @@ import type {PagedListState} from './usePagedList'
 interface LoadMoreListProps<Row> {
   list: PagedListState<Row>
   renderRow: (row: Row, index: number) => ReactElement
-  texts: Omit<PagedListTexts, 'end'>
+  texts: Omit<PagedListTexts, 'end' | 'retry'> & {more?: string}
   emptyIcon?: IconName
+  failedIcon?: IconName
   skeleton?: ReactElement
   /** The rows touch, as those along a rail do. */
   joined?: boolean
@@ -23,13 +24,13 @@ interface LoadMoreListProps<Row> {
 
 /** The rows of `usePagedList` inside a page that scrolls itself: a button brings the next ones. */
 export function LoadMoreList<Row extends {id: string}>(props: LoadMoreListProps<Row>) {
-  const {list, renderRow, texts, emptyIcon = 'documents-outline', skeleton, joined} = props
+  const {list, renderRow, texts, emptyIcon = 'documents-outline', failedIcon = 'cloud-offline-outline', skeleton, joined} = props
   const t = useT()
   if (list.loading || list.refreshing) return skeleton ?? <Skeleton />
   if (list.error) {
     return (
       <DvEmpty
-        icon="cloud-offline-outline"
+        icon={failedIcon}
         title={texts.failed}
         description={list.error}
         buttonText={t('common.retry')}
@@ -45,7 +46,7 @@ export function LoadMoreList<Row extends {id: string}>(props: LoadMoreListProps<
       ))}
       {list.hasMore && (
         <DvButton variant="text" loading={list.loadingMore} onPress={list.loadMore}>
-          {t('followupTimeline.loadMore')}
+          {texts.more ?? t('followupTimeline.loadMore')}
         </DvButton>
       )}
     </View>

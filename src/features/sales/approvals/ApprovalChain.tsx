@@ -3,10 +3,10 @@ import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
 import {DvText} from '@/design/content/DvText'
+import {TimelineRail} from '@/design/content/TimelineRail'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {dotted, type ApprovalChainNode} from './approvalRequest'
-import {TimelineRail} from './TimelineRail'
 
 interface ApprovalChainProps {
   chain?: ApprovalChainNode[]

@@ -2,12 +2,12 @@ import {View} from 'react-native'
 import {formatDateTime} from '@/core/language/format'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
+import {TimelineRail} from '@/design/content/TimelineRail'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {AttachmentList} from '@/entity/attachments/AttachmentList'
 import {toUploadedFiles, type ApprovalTimelineEntry} from './approvalRequest'
-import {TimelineRail} from './TimelineRail'
 
 /** What was done with a request, in the server's order. */
 export function ApprovalTimeline({items}: {items?: ApprovalTimelineEntry[] | null}) {

@@ -13,7 +13,7 @@ interface TimelineRailProps {
   children: ReactNode
 }
 
-/** One row of a request's chain or history. */
+/** One row of a chain of steps, or of a history. */
 export function TimelineRail({dotColor, isLast, hollow, children}: TimelineRailProps) {
   const styles = useStyles()
   return (
