@@ -16,7 +16,6 @@ import {FollowupGroups} from '@/kit/groups/FollowupGroups'
 import {ProfileGroups} from '@/kit/groups/ProfileGroups'
 import {MapGroups} from '@/kit/groups/MapGroups'
 import {ApprovalGroups} from '@/kit/groups/ApprovalGroups'
-import {BubbleGroups} from '@/kit/groups/BubbleGroups'
 import {ChatGroups} from '@/kit/groups/ChatGroups'
 import {TranslationGroups} from '@/kit/groups/TranslationGroups'
 import {VoiceGroups} from '@/kit/groups/VoiceGroups'
@@ -51,7 +50,6 @@ export function KitPage() {
         <Column>
           <ContentGroups />
           <MapGroups />
-          <BubbleGroups />
           <ChatGroups />
           <FollowupGroups />
           <TranslationGroups />

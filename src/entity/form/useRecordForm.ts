@@ -66,7 +66,7 @@ export function useRecordForm<Stored extends FormRecord, Top extends TopValues>(
     visible,
     title: t(id === null ? kind.texts.createTitle : kind.texts.editTitle),
     loading: source.loading,
-    loadError: source.error && (source.error.message || t(kind.texts.loadFailed)),
+    loadError: source.error && failureText(source.error, t(kind.texts.loadFailed)),
     saving,
     submit,
     submitError,

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {_clearEventBuffer, getRecentEvents, type TrackedEvent} from '@/core/feedback/eventRing'
+import {twoDigits} from '@/core/language/dateOnly'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvListPage} from '@/design/pages/DvListPage'
 import {DvText} from '@/design/content/DvText'
@@ -78,7 +79,7 @@ function NoEvents() {
 
 function timeOf(ts: number) {
   const time = new Date(ts)
-  return [time.getHours(), time.getMinutes(), time.getSeconds()].map(part => String(part).padStart(2, '0')).join(':')
+  return [time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits).join(':')
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native'
+import {twoDigits} from '@/core/language/dateOnly'
 import {useRuntimeText, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvEmpty} from '@/design/content/DvEmpty'
@@ -18,7 +19,7 @@ export function KpiScreen() {
   const {year, month, ...loaded} = useKpiAchievement()
   return (
     <RecordPage title={t('kpi.title')} {...back} record={loaded} failedTitle={t('kpi.loadFailed')}>
-      {achievement => <Groups period={`${year} / ${String(month).padStart(2, '0')}`} achievement={achievement} />}
+      {achievement => <Groups period={`${year} / ${twoDigits(month)}`} achievement={achievement} />}
     </RecordPage>
   )
 }

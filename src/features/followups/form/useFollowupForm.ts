@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
@@ -100,7 +101,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     onClose,
     title: t(followup ? texts.editTitle : texts.createTitle),
     loading: config.loading,
-    loadError: config.error && (config.error.message || t('errors.unknown')),
+    loadError: config.error && failureText(config.error),
     unlinked,
     /** While a visit is to be proved on the spot. */
     capture: needsCapture ? capture : null,

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {Keyboard} from 'react-native'
-import {messageOf} from '@/core/feedback/messageOf'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
 import {useOpening} from '@/design/sheets/useOpening'
@@ -21,9 +21,7 @@ export function useAiSuggestion(opening: string | false, leadId?: string | null,
   }
   useOpening(opening, clear)
 
-  const tellFailure = useEffectEvent((error: unknown) =>
-    showToast({message: messageOf(error) || t('errors.unknown'), kind: 'error'}),
-  )
+  const tellFailure = useEffectEvent((error: unknown) => showToast({message: failureText(error), kind: 'error'}))
   const asked = opening ? running : null
   useEffect(() => {
     if (!asked) return

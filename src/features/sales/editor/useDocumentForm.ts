@@ -1,5 +1,6 @@
 import {useEffectEvent, useLayoutEffect, useState} from 'react'
 import {AccessibilityInfo} from 'react-native'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {fieldsIn, textIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
@@ -153,7 +154,7 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
       visible,
       onClose,
       loading,
-      loadError: error && (error.message || t(`${entity}.loadFailed`)),
+      loadError: error && failureText(error, t(`${entity}.loadFailed`)),
       saving,
       onSave: submit,
       error: submitError,

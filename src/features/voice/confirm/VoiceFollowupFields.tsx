@@ -1,3 +1,4 @@
+import {failureText} from '@/core/feedback/failureText'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvSpinner} from '@/design/content/DvSpinner'
 import {ErrorLine} from '@/design/content/ErrorLine'
@@ -28,7 +29,7 @@ export function VoiceFollowupFields({followup, content, onContentChange, draftLe
   const t = useT()
   const lang = useLanguage()
   if (loading) return <DvSpinner />
-  if (error) return <ErrorLine message={error.message || t('errors.unknown')} />
+  if (error) return <ErrorLine message={failureText(error)} />
   const notes = visibleFields.find(({key}) => key === 'content')
   return (
     <>

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {messageOf} from '@/core/feedback/messageOf'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {translate, type TextKey} from '@/core/language/i18n'
 import {goBack} from '@/design/pages/goBack'
@@ -65,7 +65,7 @@ function follow(id: string, hold: (change: Held) => void) {
   function ask() {
     read().catch(error => {
       if (cancelled) return
-      const failure = messageOf(error) || translate('errors.unknown')
+      const failure = failureText(error)
       hold({failure, settled: true})
       showToast({message: failure, kind: 'error'})
     })

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {failureText} from '@/core/feedback/failureText'
 import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
@@ -72,7 +73,7 @@ function WithoutCards({recordings: {loading, refreshing, error, reload}}: {recor
         <DvEmpty
           icon="cloud-offline-outline"
           title={t('voice.list.loadFailed')}
-          description={error.message || t('voice.list.loadFailed')}
+          description={failureText(error, t('voice.list.loadFailed'))}
           buttonText={t('common.retry')}
           onButtonPress={retrying(reload)}
         />

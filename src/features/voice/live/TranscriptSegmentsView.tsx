@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native'
+import {twoDigits} from '@/core/language/dateOnly'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
@@ -39,7 +40,7 @@ function Block({segment: {speaker, startSec, text}}: {segment: TranscriptSegment
 
 function startTime(startSec: number) {
   const seconds = Math.max(0, Math.floor(startSec))
-  return [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':')
+  return [Math.floor(seconds / 60), seconds % 60].map(twoDigits).join(':')
 }
 
 const styles = StyleSheet.create({blocks: {gap: tokens.spacing.md}, interim: {fontStyle: 'italic'}})

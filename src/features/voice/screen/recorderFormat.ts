@@ -1,3 +1,4 @@
+import {twoDigits} from '@/core/language/dateOnly'
 import {formatClock} from '@/core/language/formatClock'
 
 /** "07:05" */
@@ -12,7 +13,7 @@ export function formatStartTime(date: Date, locale: string) {
     const parts = {month: 'short', day: 'numeric', hour: '2-digit', minute: '2-digit', hourCycle: 'h23'} as const
     return new Intl.DateTimeFormat(locale, parts).format(date)
   } catch {
-    const two = (value: number) => String(value).padStart(2, '0')
-    return `${two(date.getMonth() + 1)}-${two(date.getDate())} ${two(date.getHours())}:${two(date.getMinutes())}`
+    const day = [date.getMonth() + 1, date.getDate()].map(twoDigits).join('-')
+    return `${day} ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
   }
 }
