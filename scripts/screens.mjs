@@ -15,7 +15,8 @@ const {tsImport} = await import('tsx/esm/api')
 const {createCompanies} = await tsImport('../sample-server/people.ts', import.meta.url)
 const {watchForFaults} = await tsImport('../e2e/faults.ts', import.meta.url)
 
-const overview = `${['overview', ...process.argv.slice(2)].join('-')}.png`
+// Cut short, because a file's name holds 255 characters at most.
+const overview = `${['overview', ...process.argv.slice(2)].join('-').slice(0, 120)}.png`
 const words = process.argv.slice(2)
 const accounts = createCompanies().people.map(person => person.email.split('@')[0])
 const languages = take(['en', 'zh', 'vi', 'ar'], ['en'])
