@@ -7,6 +7,7 @@ import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {useSmallPhone} from '@/design/theme/useSmallPhone'
 import type {NavModule} from '@/shell/navigation/navModules'
 import {useModuleBadgeCounts} from '@/shell/navigation/bar/useModuleBadges'
 import {useNavLayout} from '@/shell/navigation/arranging/useNavLayout'
@@ -43,6 +44,10 @@ export function HomeShortcuts() {
 function Shortcut({module, count = 0}: {module: NavModule; count?: number}) {
   const t = useT()
   const {bgHover, bgActive, textSecondary} = useColors()
+  const size = useSmallPhone() ? '2xs' : 'xs'
+  const label = t(`more.moduleItems.${module.key}`)
+  // A single word shrinks rather than break in its middle.
+  const fit = label.includes(' ') ? {numberOfLines: 2} : {numberOfLines: 1, adjustsFontSizeToFit: true}
   return (
     <Pressable
       onPress={() => router.navigate(module.href)}
@@ -54,8 +59,8 @@ function Shortcut({module, count = 0}: {module: NavModule; count?: number}) {
         <DvIcon name={module.tabIconOutline} size={20} color={textSecondary} />
         <DvCountBadge count={count} style={styles.count} />
       </View>
-      <DvText size="xs" color="secondary" numberOfLines={2} style={styles.label}>
-        {t(`more.moduleItems.${module.key}`)}
+      <DvText size={size} color="secondary" {...fit} style={styles.label}>
+        {label}
       </DvText>
     </Pressable>
   )
@@ -64,13 +69,7 @@ function Shortcut({module, count = 0}: {module: NavModule; count?: number}) {
 const styles = StyleSheet.create({
   header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: tokens.spacing.sm},
   grid: {flexDirection: 'row', flexWrap: 'wrap'},
-  item: {
-    width: '25%',
-    alignItems: 'center',
-    gap: tokens.spacing.xs,
-    paddingVertical: tokens.spacing.sm,
-    paddingHorizontal: 2,
-  },
+  item: {width: '25%', alignItems: 'center', gap: tokens.spacing.xs, paddingVertical: tokens.spacing.sm},
   pressed: {opacity: 0.6},
   box: {width: 40, height: 40, borderRadius: tokens.radius.xl, alignItems: 'center', justifyContent: 'center'},
   count: {position: 'absolute', top: -6, end: -6},

@@ -1,10 +1,11 @@
 import {useState} from 'react'
-import {Pressable, useWindowDimensions} from 'react-native'
+import {Pressable} from 'react-native'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {ChoiceSheet} from '@/design/sheets/ChoiceSheet'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
+import {useSmallPhone} from '@/design/theme/useSmallPhone'
 
 interface ChoiceButtonProps<Choice> {
   icon: IconName
@@ -16,14 +17,12 @@ interface ChoiceButtonProps<Choice> {
   onChoose: (choice: Choice) => void
 }
 
-/** Below this width the tabs need the room of the arrow. */
-const NARROW = 360
-
 /** Stands beside a map's tabs: it shows the current choice, and opens the sheet with all of them. */
 export function ChoiceButton<Choice extends string>({icon, ...sheet}: ChoiceButtonProps<Choice>) {
   const styles = useStyles()
   const [choosing, setChoosing] = useState(false)
-  const {width} = useWindowDimensions()
+  // On a small phone the tabs need the room of the arrow.
+  const small = useSmallPhone()
   const label = sheet.labelOf(sheet.current)
   return (
     <>
@@ -38,7 +37,7 @@ export function ChoiceButton<Choice extends string>({icon, ...sheet}: ChoiceButt
         <DvText variant="caption" weight="medium" color="primary">
           {label}
         </DvText>
-        {width >= NARROW && <DvIcon name="chevron-down" size={14} />}
+        {!small && <DvIcon name="chevron-down" size={14} />}
       </Pressable>
       <ChoiceSheet {...sheet} visible={choosing} onClose={() => setChoosing(false)} />
     </>

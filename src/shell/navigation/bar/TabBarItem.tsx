@@ -4,6 +4,7 @@ import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {useSmallPhone} from '@/design/theme/useSmallPhone'
 import {usePressFeedback} from './usePressFeedback'
 
 interface TabBarItemProps {
@@ -21,6 +22,7 @@ export function TabBarItem(props: TabBarItemProps) {
   const {icon, iconOutline, label, focused, onPress, testID, accessibilityLabel = label, badgeCount = 0} = props
   const {primary, textTertiary} = useColors()
   const {style, ...feedback} = usePressFeedback({scale: 0.97, opacity: 0.92})
+  const crowded = useSmallPhone() || label.length >= LONG_LABEL
   const color = focused ? primary : textTertiary
   return (
     <Pressable
@@ -35,7 +37,7 @@ export function TabBarItem(props: TabBarItemProps) {
     >
       <Animated.View style={[styles.column, style]}>
         <DvText
-          size={label.length < LONG_LABEL ? 'xs' : '2xs'}
+          size={crowded ? '2xs' : 'xs'}
           weight={focused ? 'semibold' : 'medium'}
           numberOfLines={1}
           maxFontSizeMultiplier={1.2}
@@ -52,7 +54,7 @@ export function TabBarItem(props: TabBarItemProps) {
   )
 }
 
-/** On a narrow phone so many letters no longer fit: they are set a size smaller. */
+/** So many letters no longer fit: they are set a size smaller, as all names are on a small phone. */
 const LONG_LABEL = 14
 
 const styles = StyleSheet.create({
