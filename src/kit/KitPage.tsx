@@ -37,15 +37,20 @@ export function KitPage() {
           <TextGroups />
           <DateGroups />
           <FilterGroups />
+          <ApprovalGroups />
+          <DispatchGroups />
+          <FileGroups />
         </Column>
         <Column>
           <ActionGroups />
           <FieldGroups />
+          <ChartGroups />
         </Column>
         <Column>
           <SelectionGroups />
           <EntityGroups />
           <TagAndHintGroups />
+          <ProfileGroups />
         </Column>
         <Column>
           <ContentGroups />
@@ -54,13 +59,6 @@ export function KitPage() {
           <FollowupGroups />
           <TranslationGroups />
           <VoiceGroups />
-          <ApprovalGroups />
-          <DispatchGroups />
-          <FileGroups />
-          <ProfileGroups />
-        </Column>
-        <Column>
-          <ChartGroups />
         </Column>
       </View>
       <StageFrames />
