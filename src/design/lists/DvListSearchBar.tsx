@@ -1,10 +1,11 @@
-import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native'
+import {Pressable, StyleSheet, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {DvPlainInput} from '@/design/inputs/DvPlainInput'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {useSearchHint} from './useSearchHint'
 
 export interface DvListSearchBarProps {
   search: string
@@ -24,20 +25,13 @@ export interface DvListSearchBarProps {
 }
 
 const SQUARE = 36
-/** A field below this width has room for one word only. */
-const NARROW_FIELD = 210
-const ICON_AND_PADDING = 42
-const MEAN_LETTER = 6
 
 export function DvListSearchBar(props: DvListSearchBarProps) {
   const {search, onSearchChange, placeholder, activeFilterCount, onOpenFilter} = props
   const {onCreate, createLabel, onEnterSelection, onOpenMore} = props
   const t = useT()
   const buttons = [onOpenFilter, onCreate, onEnterSelection, onOpenMore].filter(Boolean).length
-  const {width, fontScale} = useWindowDimensions()
-  const fieldWidth = width - 2 * tokens.spacing.base - buttons * (SQUARE + tokens.spacing.sm)
-  // A field cuts its placeholder off in the middle of a letter, without dots.
-  const fits = fieldWidth >= Math.max(NARROW_FIELD, ICON_AND_PADDING + placeholder.length * MEAN_LETTER * fontScale)
+  const hint = useSearchHint(placeholder, 2 * tokens.spacing.base + buttons * (SQUARE + tokens.spacing.sm))
   return (
     <View style={styles.row}>
       <View style={styles.field}>
@@ -46,7 +40,7 @@ export function DvListSearchBar(props: DvListSearchBarProps) {
           icon="search"
           value={search}
           onChangeText={onSearchChange}
-          placeholder={fits ? placeholder : t('common.searchPlaceholder')}
+          placeholder={hint}
           accessibilityLabel={placeholder}
           returnKeyType="search"
           autoCorrect={false}

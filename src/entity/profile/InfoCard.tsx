@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   card: {gap: tokens.spacing.md},
   row: {flexDirection: 'row', alignItems: 'flex-start', gap: tokens.spacing.sm},
   // What a short name leaves goes to the value, or an e-mail address would break on a narrow phone.
-  name: {maxWidth: 110, flexDirection: 'row', alignItems: 'center', gap: 6},
+  name: {maxWidth: '43%', flexDirection: 'row', alignItems: 'center', gap: 6},
   label: {flexShrink: 1},
   value: {flex: 1, minWidth: 0, lineHeight: 20},
   block: {gap: 6},

@@ -6,11 +6,14 @@ import {useRTL} from '@/core/language/useRTL'
 import {useT} from '@/core/language/useT'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {DvPlainInput} from '@/design/inputs/DvPlainInput'
+import {useSearchHint} from '@/design/lists/useSearchHint'
 import {goBack} from '@/design/pages/goBack'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {SearchHits} from './SearchHits'
 import {useGlobalSearch} from './useGlobalSearch'
+
+const BACK_AND_MARGINS = 64
 
 export function GlobalSearchScreen() {
   const {q = ''} = useLocalSearchParams()
@@ -29,6 +32,7 @@ function SearchField({text, onChange}: {text: string; onChange: (text: string) =
   const t = useT()
   const {flex} = useRTL()
   const {bgCard, divider, textTertiary} = useColors()
+  const hint = useSearchHint(t('search.placeholder'), BACK_AND_MARGINS)
   const field = useRef<ComponentRef<typeof DvPlainInput>>(null)
 
   function clear() {
@@ -48,7 +52,8 @@ function SearchField({text, onChange}: {text: string; onChange: (text: string) =
           icon="search"
           value={text}
           onChangeText={onChange}
-          placeholder={t('search.placeholder')}
+          placeholder={hint}
+          accessibilityLabel={t('search.placeholder')}
           returnKeyType="search"
           autoCorrect={false}
           trailing={text !== '' && clearButton}

@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: tokens.spacing.base,
   },
   // A long value stands below its label.
-  info: {flexWrap: 'wrap', rowGap: 0},
+  info: {flexWrap: 'wrap', alignContent: 'center', rowGap: 0},
   value: {flexShrink: 1, marginStart: 'auto'},
   action: {flex: 1},
 })
