@@ -51,7 +51,7 @@ function lookUp(language: Language, key: string): string | undefined {
   return typeof node === 'string' ? node : undefined
 }
 
-const RTL_LETTER = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/
+export const RTL_LETTER = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/
 
 /**
  * Keeps a name or a telephone number in order inside a sentence that runs the other way: a Latin one in Arabic, and an

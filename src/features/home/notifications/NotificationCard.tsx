@@ -1,5 +1,6 @@
 import {memo} from 'react'
 import {View} from 'react-native'
+import {asSentenceOf} from '@/core/language/asSentenceOf'
 import {formatRelative} from '@/core/language/format'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
@@ -38,7 +39,7 @@ export const NotificationCard = memo(function NotificationCard({notification, on
       <View style={styles.texts}>
         <View style={styles.titleLine}>
           <DvText weight={isRead ? 'regular' : 'semibold'} color={isRead ? 'secondary' : 'title'} numberOfLines={1} style={styles.title}>
-            {title}
+            {asSentenceOf(lang, title)}
           </DvText>
           <DvText variant="caption" size="xs" color="tertiary">
             {formatRelative(notification.createdAt, lang)}
@@ -46,7 +47,7 @@ export const NotificationCard = memo(function NotificationCard({notification, on
         </View>
         {content !== '' && (
           <DvText variant="caption" color={isRead ? 'tertiary' : 'secondary'} numberOfLines={2}>
-            {content}
+            {asSentenceOf(lang, content)}
           </DvText>
         )}
         {!isRead && urgency === 'key' && (
