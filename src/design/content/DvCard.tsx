@@ -20,7 +20,8 @@ export function cardSurface(colors: ThemeColors, props: Surface): ViewStyle {
   return {
     backgroundColor: colors.bgCard,
     borderRadius: tokens.radius[radius],
-    padding: padding === 'none' ? 0 : tokens.spacing[padding],
+    // Not 0: in a browser that would override the paddings of a style sheet.
+    padding: padding === 'none' ? undefined : tokens.spacing[padding],
     borderWidth: border ? StyleSheet.hairlineWidth : 0,
     borderColor: colors.borderHairline,
     ...shadowStyle(shadow),
