@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import {FULL_CUSTOMER_ID} from '../../sample-server/customers/customerRecords'
 import {button, expect, test} from '../fixtures'
+import {saveCustomer} from './saveCustomer'
 
 const PAGE = `/customers/${FULL_CUSTOMER_ID}`
 
@@ -36,12 +37,9 @@ test('an edit keeps the tab, and the details show what was saved', async ({app, 
   await app.signIn('layla@orvix.demo', PAGE)
   await tab(page, 'Contacts').click()
   await button(page, 'More').click()
-  // Save is off for a moment while the loaded number is checked for duplicates.
-  const checked = page.waitForResponse(response => response.url().includes('/customers/check-duplicate'))
   await button(page, 'Edit').click()
   await page.getByRole('textbox', {name: /^Company/}).fill('An Gia Interiors')
-  await checked
-  await button(page, 'Save').click()
+  await saveCustomer(app, page)
   await expect(page.getByRole('dialog')).toBeHidden()
   await expect(contacts(page).first()).toBeVisible()
   expect(app.server.control.requests('/contacts')).toHaveLength(1)

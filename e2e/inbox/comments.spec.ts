@@ -87,6 +87,7 @@ test('a long thread opens on its newest comments, is read to its first, and answ
 
   await expect(async () => {
     await scrollUp(1e6)
+    await expect(row(page, /^1\. /)).toBeInViewport({timeout: 50})
     await expect(page.getByText('All messages loaded')).toBeInViewport({timeout: 50})
   }).toPass({intervals: [20]})
   await row(page, /^1\. /).getByRole('button', {name: 'Reply to this'}).click()

@@ -1,4 +1,5 @@
 import type {Page} from '@playwright/test'
+import {saveCustomer} from '../customers/saveCustomer'
 import {button, expect, tab, test, type App} from '../fixtures'
 
 const picker = (page: Page) => page.getByRole('dialog', {name: 'Pick on Map'})
@@ -42,7 +43,7 @@ test('a place that is searched and confirmed fills the region, and is saved with
 
   await page.getByRole('textbox', {name: 'Phone', exact: true}).fill('509990001')
   const saved = page.waitForResponse(answer => answer.request().method() === 'POST' && answer.url().endsWith('/customers'))
-  await button(page, 'Save').click()
+  await saveCustomer(app, page)
   expect((await (await saved).json()).data).toMatchObject({addressText: 'Al Maktoum Road', latitude: 25.2644, longitude: 55.3273})
 })
 
