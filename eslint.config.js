@@ -1,6 +1,7 @@
 const {readdirSync, readFileSync} = require('node:fs')
 const {join} = require('node:path')
 const expo = require('eslint-config-expo/flat')
+const importAddress = require('./scripts/lint/importAddress')
 const memoReason = require('./scripts/lint/memoReason')
 
 /** The floors of the house, lowest first: an import goes down or stays on its floor. */
@@ -87,8 +88,9 @@ module.exports = [
   },
   {
     files: ['src/**'],
-    plugins: {house: {rules: {'memo-reason': memoReason}}},
+    plugins: {house: {rules: {'import-address': importAddress, 'memo-reason': memoReason}}},
     rules: {
+      'house/import-address': 'error',
       'house/memo-reason': 'error',
       // What the React Compiler cannot read it leaves as it is, without a word, and all below it is drawn again and again.
       'react-hooks/hooks': 'error',

@@ -1,10 +1,12 @@
 // npm test: everything that proves the app, side by side. npm test -- WORD runs only the tests with that word.
+// npm run check: types and lint alone.
 import fs from 'node:fs'
 import os from 'node:os'
 import path from 'node:path'
 import {at, expo, expoEnv, installBrowser, installPackages, requireNode, runNode} from './prepare.js'
 
-const word = process.argv[2]
+const checkOnly = process.argv[2] === '--check'
+const word = checkOnly ? undefined : process.argv[2]
 const lanes = Math.max(1, Math.min(3, Math.floor(os.availableParallelism() / 2)))
 const reports = at('.cache', `reports-${process.pid}`)
 
@@ -100,10 +102,12 @@ async function run(name, step) {
 
 requireNode()
 installPackages()
-installBrowser()
+if (!checkOnly) installBrowser()
 fs.mkdirSync(reports, {recursive: true})
 
-const waiting = Object.entries(allSteps).filter(([, step]) => !word || step === unitTests || step === browserTests)
+const {lint} = allSteps
+const chosen = checkOnly ? [types, lint] : word ? [unitTests, browserTests] : Object.values(allSteps)
+const waiting = Object.entries(allSteps).filter(([, step]) => chosen.includes(step))
 const results = []
 async function lane() {
   for (let next = waiting.shift(); next; next = waiting.shift()) results.push(await run(...next))

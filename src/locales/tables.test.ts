@@ -1,7 +1,7 @@
-import ar from '@/locales/ar.json'
-import en from '@/locales/en.json'
-import vi from '@/locales/vi.json'
-import zh from '@/locales/zh.json'
+import ar from './ar.json'
+import en from './en.json'
+import vi from './vi.json'
+import zh from './zh.json'
 
 interface Table {
   readonly [name: string]: string | Table

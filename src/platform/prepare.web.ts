@@ -5,7 +5,7 @@ import {enableScreens} from 'react-native-screens'
 // What can be tried through `crmTest` is there from the start.
 import '@/platform/updates/overTheAir'
 import '@/platform/updates/packageInstaller'
-import './device/pushes'
+import '@/platform/device/pushes'
 
 // Without it the browser keeps painting the tabs behind the one that is shown.
 enableScreens(true)

@@ -1,5 +1,5 @@
-import {secureStorage} from '@/core/device/secureStorage'
 import {keyValueStore} from '@/platform/device/keyValueStore'
+import {secureStorage} from './secureStorage'
 
 const HALF_HOUR = 1_800_000
 

@@ -1,4 +1,4 @@
-import {initCrashReporter, reportMobileException, setCrashReportUser} from '@/core/feedback/crashReporter'
+import {initCrashReporter, reportMobileException, setCrashReportUser} from './crashReporter'
 
 it('tells a crash reporter, once there is one, who it was and no secrets', () => {
   setCrashReportUser({id: 'u1', tenantId: 't1'})

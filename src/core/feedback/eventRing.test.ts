@@ -1,4 +1,4 @@
-import {_clearEventBuffer, getRecentEvents, trackEvent} from '@/core/feedback/eventRing'
+import {_clearEventBuffer, getRecentEvents, trackEvent} from './eventRing'
 
 it('keeps the last hundred events, oldest first', () => {
   for (let index = 1; index <= 101; index += 1) trackEvent(`event ${index}`)

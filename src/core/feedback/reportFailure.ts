@@ -1,7 +1,7 @@
 import {ApiError} from '@/core/http/ApiError'
 import {translate} from '@/core/language/i18n'
-import {captureException, type TelemetryContext} from '@/core/feedback/telemetry'
-import {showToast, type ToastKind} from '@/core/feedback/toastStore'
+import {captureException, type TelemetryContext} from './telemetry'
+import {showToast, type ToastKind} from './toastStore'
 
 export interface FailureReport {
   /** Shown instead of the error's own words, and in the place of a toast that the HTTP client has shown. */

@@ -1,4 +1,4 @@
-import {captureEvent, captureException, setTelemetrySink} from '@/core/feedback/telemetry'
+import {captureEvent, captureException, setTelemetrySink} from './telemetry'
 
 it('hands events and failures to the sink, and survives a sink that fails', () => {
   const sink = jest.fn()

@@ -1,4 +1,4 @@
-import {messageOf} from '@/core/feedback/messageOf'
+import {messageOf} from './messageOf'
 
 export type TelemetryContext = Record<string, unknown>
 type TelemetrySink = (level: 'info' | 'error', message: string, context?: TelemetryContext) => void

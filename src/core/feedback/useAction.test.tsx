@@ -1,9 +1,9 @@
 import {act, renderHook} from '@testing-library/react-native'
 
 import {ApiError} from '@/core/http/ApiError'
-import {setTelemetrySink} from '@/core/feedback/telemetry'
-import {useToastStore} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
+import {setTelemetrySink} from './telemetry'
+import {useToastStore} from './toastStore'
+import {useAction} from './useAction'
 
 it('runs once for two quick taps, and again when it has ended', async () => {
   let finish = () => {}

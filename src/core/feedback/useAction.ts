@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 
-import {reportFailure, type FailureReport} from '@/core/feedback/reportFailure'
-import {useToastStore} from '@/core/feedback/toastStore'
+import {reportFailure, type FailureReport} from './reportFailure'
+import {useToastStore} from './toastStore'
 
 /**
  * What a button does: `const [save, saving] = useAction('quote.save', async () => …)`.

@@ -1,4 +1,4 @@
-import type {HttpAnswer} from '@/core/http/httpTransport'
+import type {HttpAnswer} from './httpTransport'
 
 /** The `data` of an answer's envelope; nothing when the server sent something else, such as an empty body. */
 export function answerData<Data>({data: body}: HttpAnswer): Data | undefined {

@@ -1,4 +1,4 @@
-import {createAnswerOrder} from '@/core/http/answerOrder'
+import {createAnswerOrder} from './answerOrder'
 
 it('counts an answer unless a newer change has counted before it', () => {
   const {newestCounts, unchangedCounts, reset} = createAnswerOrder()

@@ -2,14 +2,14 @@ import {inspect} from 'node:util'
 
 import {PASSWORD} from '../../../sample-server/people'
 import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
-import {apiClient, type CallOptions, setOnAuthFailure} from '@/core/http/apiClient'
-import {ApiError} from '@/core/http/ApiError'
 import {useAuthStore} from '@/core/identity/authStore'
-import {setTransport} from '@/core/http/httpTransport'
 import {secureStorage} from '@/core/device/secureStorage'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {errors} from '@/locales/en.json'
 import {keyValueStore} from '@/platform/device/keyValueStore'
+import {apiClient, type CallOptions, setOnAuthFailure} from './apiClient'
+import {ApiError} from './ApiError'
+import {setTransport} from './httpTransport'
 
 const PAGE = '<html>Welcome to the hotel</html>'
 

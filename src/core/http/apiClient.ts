@@ -1,10 +1,10 @@
-import {ApiError, type ApiErrorKind} from '@/core/http/ApiError'
-import {type HttpAnswer, type HttpRequest, isSuccess, send} from '@/core/http/httpTransport'
 import {DEFAULT_LANGUAGE, i18n, runtimeText} from '@/core/language/i18n'
-import {refreshAccessToken, RenewalUndecided} from '@/core/http/refreshAccessToken'
 import {currentSession, readAccessToken} from '@/core/identity/session'
 import {showToast} from '@/core/feedback/toastStore'
 import {settings} from '@/platform/settings'
+import {ApiError, type ApiErrorKind} from './ApiError'
+import {type HttpAnswer, type HttpRequest, isSuccess, send} from './httpTransport'
+import {refreshAccessToken, RenewalUndecided} from './refreshAccessToken'
 
 /** The body of every answer; `code` is 0 for success. Services take `data` out themselves. */
 interface ApiEnvelope<Data = unknown> {

@@ -1,6 +1,6 @@
-import {apiClient, renewSignIn} from '@/core/http/apiClient'
 import {currentSession, readAccessToken} from '@/core/identity/session'
 import {apiHeaders} from '@/platform/apiHeaders'
+import {apiClient, renewSignIn} from './apiClient'
 
 export interface FileSource {
   uri: string

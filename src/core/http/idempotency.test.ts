@@ -1,4 +1,4 @@
-import {createIdempotencyKeys} from '@/core/http/idempotency'
+import {createIdempotencyKeys} from './idempotency'
 
 it('sends the same key until a call has succeeded', async () => {
   const keys = createIdempotencyKeys()

@@ -1,4 +1,4 @@
-import {pageIn, recordsIn, textsIn} from '@/core/http/listIn'
+import {pageIn, recordsIn, textsIn} from './listIn'
 
 it.each([undefined, null, 7, 'company', {0: 'a', length: 1}])('takes %j for an empty list', value => {
   expect([textsIn(value), recordsIn(value)]).toEqual([[], []])

@@ -1,4 +1,4 @@
-import {path, pathTo} from '@/core/http/path'
+import {path, pathTo} from './path'
 
 it.each([
   ['L-7', 'L-7'],

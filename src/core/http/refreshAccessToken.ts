@@ -1,7 +1,7 @@
-import {answerData} from '@/core/http/answerData'
-import {type HttpAnswer, isSuccess, send} from '@/core/http/httpTransport'
 import {secureStorage} from '@/core/device/secureStorage'
 import {currentSession, endSession, writeInSession} from '@/core/identity/session'
+import {answerData} from './answerData'
+import {type HttpAnswer, isSuccess, send} from './httpTransport'
 
 interface Tokens {
   access_token?: string

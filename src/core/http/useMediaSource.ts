@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 
-import {fetchFile, fileSource, isUnderApiBase, type FileSource} from '@/core/http/fetchFile'
 import {mediaSendsHeaders} from '@/platform/files/mediaSendsHeaders'
+import {fetchFile, fileSource, isUnderApiBase, type FileSource} from './fetchFile'
 
 interface MediaSource {
   /** Null while it is being prepared, and after a failure. */

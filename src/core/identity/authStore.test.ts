@@ -1,15 +1,15 @@
 import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
 import {PASSWORD} from '../../../sample-server/people'
 import {apiClient, setOnAuthFailure} from '@/core/http/apiClient'
-import {onBeforeLogout, useAuthStore} from '@/core/identity/authStore'
-import type {CurrentUser} from '@/core/identity/currentUser'
 import {getTenantTimeZone} from '@/core/language/format'
 import {setTransport} from '@/core/http/httpTransport'
 import {i18n} from '@/core/language/i18n'
 import {secureStorage} from '@/core/device/secureStorage'
-import {currentTenantKey} from '@/core/identity/tenantCache'
 import {useThemeStore} from '@/core/device/themeStore'
 import {keyValueStore} from '@/platform/device/keyValueStore'
+import {onBeforeLogout, useAuthStore} from './authStore'
+import type {CurrentUser} from './currentUser'
+import {currentTenantKey} from './tenantCache'
 
 const auth = () => useAuthStore.getState()
 const user = {id: 'u1', name: 'Sara', email: 'sara@orvix.demo'}

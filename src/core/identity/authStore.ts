@@ -4,14 +4,14 @@ import {answerData} from '@/core/http/answerData'
 import {createAnswerOrder} from '@/core/http/answerOrder'
 import {apiClient} from '@/core/http/apiClient'
 import {ApiError} from '@/core/http/ApiError'
-import {type CurrentUser, membershipsIn, type TenantMembership, userIn} from '@/core/identity/currentUser'
 import {setTenantTimeZone} from '@/core/language/format'
 import {applyUserLocale} from '@/core/language/language'
 import {messageOf} from '@/core/feedback/messageOf'
 import {secureStorage} from '@/core/device/secureStorage'
-import {beginSession, currentSession, endSession, readAccessToken, writeInSession} from '@/core/identity/session'
-import {resetTenantCaches} from '@/core/identity/tenantCache'
 import {useThemeStore} from '@/core/device/themeStore'
+import {type CurrentUser, membershipsIn, type TenantMembership, userIn} from './currentUser'
+import {beginSession, currentSession, endSession, readAccessToken, writeInSession} from './session'
+import {resetTenantCaches} from './tenantCache'
 
 /** What a password sign-in leads to: signed in, or a choice among the person's workspaces. */
 type LoginOutcome = {kind: 'success'} | {kind: 'needSelectTenant'; tenants: TenantMembership[]; selectToken: string}

@@ -1,9 +1,9 @@
-import {useAuthStore} from '@/core/identity/authStore'
 import {useNotificationBadgeStore} from '@/features/home/notifications/useNotificationBadgeStore'
 import {useInboxBadgeStore} from '@/features/inbox/useInboxBadgeStore'
 import {useApprovalBadgeStore} from '@/features/sales/useApprovalBadgeStore'
 import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
 import type {SampleServer} from '../../../sample-server/createSampleServer'
+import {useAuthStore} from './authStore'
 
 const BADGES = [
   ['notifications', useNotificationBadgeStore, '/notifications/unread-count', 'count'],

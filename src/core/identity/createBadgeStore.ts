@@ -1,6 +1,6 @@
 import {create} from 'zustand'
 import {messageOf} from '@/core/feedback/messageOf'
-import {currentIdentity, onIdentityChange} from '@/core/identity/onIdentityChange'
+import {currentIdentity, onIdentityChange} from './onIdentityChange'
 
 interface BadgeState {
   /** How much is unread or waiting; never below 0. */

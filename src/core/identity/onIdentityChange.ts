@@ -1,5 +1,5 @@
-import {useAuthStore} from '@/core/identity/authStore'
-import type {CurrentUser} from '@/core/identity/currentUser'
+import {useAuthStore} from './authStore'
+import type {CurrentUser} from './currentUser'
 
 /** Who is signed in, and to which workspace: "tenantId:userId". Empty when nobody is. */
 export const identityOf = (user: CurrentUser | null) => (user ? `${user.tenantId ?? ''}:${user.id}` : '')

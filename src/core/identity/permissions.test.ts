@@ -1,7 +1,7 @@
-import type {CurrentUser, UserRole} from '@/core/identity/currentUser'
-import {hasMenu, isTenantAdmin, userHasPermission} from '@/core/identity/permissions'
-import {dispatchPermissionsOf} from '@/core/identity/useDispatchPermissions'
-import {partnershipPermissionsOf} from '@/core/identity/usePartnershipPermissions'
+import type {CurrentUser, UserRole} from './currentUser'
+import {hasMenu, isTenantAdmin, userHasPermission} from './permissions'
+import {dispatchPermissionsOf} from './useDispatchPermissions'
+import {partnershipPermissionsOf} from './usePartnershipPermissions'
 
 const admin: UserRole = {isSystem: true, dataRange: 2}
 

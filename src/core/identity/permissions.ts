@@ -1,4 +1,4 @@
-import type {RoleRecord, UserRole} from '@/core/identity/currentUser'
+import type {RoleRecord, UserRole} from './currentUser'
 
 /** What the role lets the app show; the server enforces its own rules. */
 

@@ -1,4 +1,4 @@
-import {createTenantCache, resetTenantCaches} from '@/core/identity/tenantCache'
+import {createTenantCache, resetTenantCaches} from './tenantCache'
 
 const TTL = 300_000
 

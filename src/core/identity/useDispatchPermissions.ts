@@ -1,6 +1,6 @@
-import {useAuthStore} from '@/core/identity/authStore'
-import type {CurrentUser} from '@/core/identity/currentUser'
-import {userHasPermission} from '@/core/identity/permissions'
+import {useAuthStore} from './authStore'
+import type {CurrentUser} from './currentUser'
+import {userHasPermission} from './permissions'
 
 /** A provider's workspace sees the work orders that it sends, a partner's those that it receives; never both. */
 export function dispatchPermissionsOf(user: CurrentUser | null) {

@@ -1,5 +1,5 @@
-import {useAuthStore} from '@/core/identity/authStore'
-import {userHasPermission} from '@/core/identity/permissions'
+import {useAuthStore} from './authStore'
+import {userHasPermission} from './permissions'
 
 /** What the screens of a sales document offer to who is signed in. */
 export function useEntityPermissions(entity: 'contracts' | 'orders' | 'quotes') {

@@ -1,6 +1,6 @@
-import {useAuthStore} from '@/core/identity/authStore'
-import type {CurrentUser} from '@/core/identity/currentUser'
-import {userHasPermission} from '@/core/identity/permissions'
+import {useAuthStore} from './authStore'
+import type {CurrentUser} from './currentUser'
+import {userHasPermission} from './permissions'
 
 export function partnershipPermissionsOf(user: CurrentUser | null) {
   const providerId = user?.providerContext?.providerId || null

@@ -1,5 +1,5 @@
-import {buildRange, formatDateOnly, parseDateOnly, tenantToday, type RangePreset} from '@/core/language/dateOnly'
-import {setTenantTimeZone} from '@/core/language/format'
+import {buildRange, formatDateOnly, parseDateOnly, tenantToday, type RangePreset} from './dateOnly'
+import {setTenantTimeZone} from './format'
 
 const noonOn = (day: string) => jest.useFakeTimers({now: new Date(`${day}T12:00:00Z`)})
 

@@ -1,4 +1,4 @@
-import {getTenantTimeZone} from '@/core/language/format'
+import {getTenantTimeZone} from './format'
 
 /** Dates without a time travel as "YYYY-MM-DD"; here they are a Date at local midnight. */
 

@@ -6,7 +6,7 @@ import {
   getTenantTimeZone,
   intlLocaleOf,
   setTenantTimeZone,
-} from '@/core/language/format'
+} from './format'
 
 beforeEach(() => setTenantTimeZone('Asia/Dubai'))
 

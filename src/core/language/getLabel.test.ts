@@ -1,5 +1,5 @@
-import {getLabel} from '@/core/language/getLabel'
-import {i18n} from '@/core/language/i18n'
+import {getLabel} from './getLabel'
+import {i18n} from './i18n'
 
 it.each([
   [null, 'en', ''],

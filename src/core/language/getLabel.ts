@@ -1,4 +1,4 @@
-import {i18n} from '@/core/language/i18n'
+import {i18n} from './i18n'
 
 const ENGLISH_ORDER = ['en', 'zh', 'vi']
 const ORDERS: Record<string, string[]> = {

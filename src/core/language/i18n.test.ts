@@ -1,4 +1,4 @@
-import {i18n, runtimeText, translate, type TextKey} from '@/core/language/i18n'
+import {i18n, runtimeText, translate, type TextKey} from './i18n'
 
 afterEach(() => i18n.changeLanguage('en'))
 

@@ -22,8 +22,8 @@ jest.mock('@/platform/device/keyValueStore', () => ({
 /** A fresh run of the app, with what its root layout does about the language. */
 async function start() {
   jest.resetModules()
-  const {i18n} = require('@/core/language/i18n') as typeof import('@/core/language/i18n')
-  const language = require('@/core/language/language') as typeof import('@/core/language/language')
+  const {i18n} = require('./i18n') as typeof import('@/core/language/i18n')
+  const language = require('./language') as typeof import('@/core/language/language')
   language.syncLayoutDirection(i18n.language)
   await language.hydrateDeviceLang()
   return {i18n, ...language, runsRTL: () => require('@/platform/screen/direction').isRunningRTL() as boolean}

@@ -1,8 +1,8 @@
 import type {CurrentUser} from '@/core/identity/currentUser'
-import {DEFAULT_LANGUAGE, i18n, isSupportedLanguage, type Language} from '@/core/language/i18n'
 import {secureStorage} from '@/core/device/secureStorage'
 import {forceDirection, isRunningRTL, requestedRTL} from '@/platform/screen/direction'
 import {RTL_LANGUAGES} from '@/platform/screen/rtlLanguages'
+import {DEFAULT_LANGUAGE, i18n, isSupportedLanguage, type Language} from './i18n'
 
 const isRTLLanguage = (code?: string | null) => RTL_LANGUAGES.includes(code ?? '')
 

@@ -1,4 +1,4 @@
-import {languageNameOf} from '@/core/language/languageNameOf'
+import {languageNameOf} from './languageNameOf'
 
 const DisplayNames = Intl.DisplayNames
 
@@ -14,7 +14,7 @@ it.each([
   expect(languageNameOf(code, uiLang)).toBe(name)
   jest.isolateModules(() => {
     Object.assign(Intl, {DisplayNames: undefined})
-    const phone = require('@/core/language/languageNameOf') as typeof import('@/core/language/languageNameOf')
+    const phone = require('./languageNameOf') as typeof import('@/core/language/languageNameOf')
     expect(phone.languageNameOf(code, uiLang)).toBe(phoneName)
   })
 })

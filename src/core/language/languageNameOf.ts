@@ -1,5 +1,5 @@
-import {intlLocaleOf} from '@/core/language/format'
-import {LANGUAGE_NAMES} from '@/core/language/languageNames'
+import {intlLocaleOf} from './format'
+import {LANGUAGE_NAMES} from './languageNames'
 
 const known = new Map<string, string>()
 

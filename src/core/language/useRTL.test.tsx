@@ -1,7 +1,7 @@
 import {renderHook} from '@testing-library/react-native'
 
-import {i18n} from '@/core/language/i18n'
-import {useRTL} from '@/core/language/useRTL'
+import {i18n} from './i18n'
+import {useRTL} from './useRTL'
 
 const mockPlatform = {runsRTL: false, turns: true}
 

@@ -1,6 +1,6 @@
-import {useLanguage} from '@/core/language/useT'
 import {isRunningRTL, turnsLeftAndRight} from '@/platform/screen/direction'
 import {RTL_LANGUAGES} from '@/platform/screen/rtlLanguages'
+import {useLanguage} from './useT'
 
 /**
  * Rows and texts follow the running direction by themselves; after a choice of language that runs the other way

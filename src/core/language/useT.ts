@@ -1,6 +1,6 @@
 import {useSyncExternalStore} from 'react'
 
-import {i18n, translatorsOf, type Language, type RuntimeTranslate, type Translate} from '@/core/language/i18n'
+import {i18n, translatorsOf, type Language, type RuntimeTranslate, type Translate} from './i18n'
 
 function subscribe(onChange: () => void) {
   i18n.on('languageChanged', onChange)

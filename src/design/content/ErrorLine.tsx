@@ -1,4 +1,4 @@
-import {DvText} from '@/design/content/DvText'
+import {DvText} from './DvText'
 
 /** Read out as soon as it appears. */
 export function ErrorLine({message}: {message: string | null}) {

@@ -1,7 +1,7 @@
 import {drawSheet, tap} from '../../../test/drawSheet'
 import {fireEvent, screen, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
-import * as lineChart from './charts/LineTrendChart'
+import * as lineChart from '@/features/dashboard/charts/LineTrendChart'
 import {DashboardScreen} from './DashboardScreen'
 
 jest.mock('expo-router', () => ({Stack: {Screen: () => null}}))

@@ -7,12 +7,12 @@ import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
 import {PageFrame} from '@/design/pages/PageFrame'
 import {PageScroll} from '@/design/pages/PageScroll'
 import {tokens} from '@/design/theme/tokens'
-import {DashboardFilterBar} from './filters/DashboardFilterBar'
-import {useDashboardFilters} from './filters/useDashboardFilters'
-import {DispatchTab} from './tabs/DispatchTab'
-import {InsightsTab} from './tabs/InsightsTab'
-import {SalesTab} from './tabs/SalesTab'
-import {TrafficTab} from './tabs/TrafficTab'
+import {DashboardFilterBar} from '@/features/dashboard/filters/DashboardFilterBar'
+import {useDashboardFilters} from '@/features/dashboard/filters/useDashboardFilters'
+import {DispatchTab} from '@/features/dashboard/tabs/DispatchTab'
+import {InsightsTab} from '@/features/dashboard/tabs/InsightsTab'
+import {SalesTab} from '@/features/dashboard/tabs/SalesTab'
+import {TrafficTab} from '@/features/dashboard/tabs/TrafficTab'
 
 const TABS = ['traffic', 'sales', 'dispatch', 'insights'] as const
 /** The tab's skeletons tell of the load; the pull's spinner only says that the pull was heard. */

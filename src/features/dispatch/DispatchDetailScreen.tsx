@@ -1,8 +1,8 @@
 import {Redirect, useLocalSearchParams} from 'expo-router'
 import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
-import {NoDispatchAccess} from './list/NoDispatchAccess'
-import {SentDispatchPage} from './sent/SentDispatchPage'
+import {NoDispatchAccess} from '@/features/dispatch/list/NoDispatchAccess'
+import {SentDispatchPage} from '@/features/dispatch/sent/SentDispatchPage'
 
 /** The provider's page of a dispatch. To-dos, notifications and pushes lead partners here too, who have their own. */
 export function DispatchDetailScreen() {

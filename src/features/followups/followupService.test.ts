@@ -1,6 +1,6 @@
 import {connectSampleServer} from '../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
-import type {CheckinPayload} from './checkin/checkinService'
+import type {CheckinPayload} from '@/features/followups/checkin/checkinService'
 import {createCustomerFollowup, listEntityTimeline, translateFollowups} from './followupService'
 
 function answerWith(data: unknown, status = 200) {

@@ -2,7 +2,7 @@ import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {fieldsIn, hasId, listIn, pageIn, pageWith, withTexts, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
-import type {CheckinPayload} from './checkin/checkinService'
+import type {CheckinPayload} from '@/features/followups/checkin/checkinService'
 
 export type FollowupEntityType = 'customers' | 'leads' | 'opportunities'
 

@@ -7,11 +7,11 @@ import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import type {HeroStatKind, SalesSummary} from '@/features/home/summary/summaryService'
+import type {TodoCounts} from '@/features/home/todos/todoService'
 import {NotificationBell} from './NotificationBell'
 import {pickGreetingKey} from './pickGreetingKey'
 import {SearchEntryButton} from './SearchEntryButton'
-import type {HeroStatKind, SalesSummary} from './summary/summaryService'
-import type {TodoCounts} from './todos/todoService'
 
 interface HeroSectionProps {
   hero: SalesSummary['hero'] | undefined

@@ -1,8 +1,8 @@
 import {router} from 'expo-router'
 import {useHasInbox} from '@/core/identity/useHasInbox'
 import {useT} from '@/core/language/useT'
+import {useNotificationBadgeStore} from '@/features/home/notifications/useNotificationBadgeStore'
 import {GreetingButton} from './GreetingButton'
-import {useNotificationBadgeStore} from './notifications/useNotificationBadgeStore'
 
 const openNotifications = () => router.navigate('/notifications')
 

@@ -1,6 +1,6 @@
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {OWNERSHIP_CALLS} from '@/features/inbox/ownership/ownershipCalls'
 import {getInboxOwners, listInboxConversations, translateInboxDraft} from './inboxService'
-import {OWNERSHIP_CALLS} from './ownership/ownershipCalls'
 import {refusalWith, WaBusinessError} from './unwrap'
 import {linkWaConversation, listWaChannels, lookupWaConversation} from './whatsappService'
 

@@ -10,7 +10,7 @@ import type {
   ApprovalEntityType,
   ApprovalRequest,
   ApprovalTimelineEntry,
-} from './approvals/approvalRequest'
+} from '@/features/sales/approvals/approvalRequest'
 
 export type ApprovalTab = 'pending' | 'handled' | 'submitted' | 'all'
 

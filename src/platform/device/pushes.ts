@@ -11,8 +11,8 @@ import {
   setNotificationChannelAsync,
   setNotificationHandler,
 } from 'expo-notifications'
-import {settings} from '../settings'
-import {withPlainReason} from '../withPlainReason'
+import {settings} from '@/platform/settings'
+import {withPlainReason} from '@/platform/withPlainReason'
 
 // A message that comes while the app is open is shown like any other; the number on the app's icon stays as it is.
 setNotificationHandler({

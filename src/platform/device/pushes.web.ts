@@ -1,4 +1,4 @@
-import {registerTestHandle} from '../crmTest'
+import {registerTestHandle} from '@/platform/crmTest'
 
 const KEY = 'pushToken'
 const token = () => sessionStorage.getItem(KEY) ?? ''

@@ -1,5 +1,5 @@
 import {AudioModule} from 'expo-audio'
-import {withPlainReason} from '../withPlainReason'
+import {withPlainReason} from '@/platform/withPlainReason'
 
 const SAMPLE_RATE = 16_000
 

@@ -1,5 +1,5 @@
 import {requestRecordingPermissionsAsync, type RecordingStatus} from 'expo-audio'
-import {withPlainReason} from '../withPlainReason'
+import {withPlainReason} from '@/platform/withPlainReason'
 import {closeRecorder, openRecorder, RECORDED_AS} from './deviceRecorder'
 
 export interface RecordedFile {

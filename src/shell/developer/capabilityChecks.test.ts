@@ -1,5 +1,5 @@
-import {checkCameraPicker} from '@/shell/developer/checkCameraPicker'
-import {checkContactsWriter} from '@/shell/developer/checkContactsWriter'
+import {checkCameraPicker} from './checkCameraPicker'
+import {checkContactsWriter} from './checkContactsWriter'
 
 const mockContacts: {id: string; name: string}[] = []
 const mockPick = jest.fn()

@@ -4,9 +4,9 @@ import {secureStorage} from '@/core/device/secureStorage'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useConfirmSheetStore} from '@/design/sheets/confirmSheet'
 import {keyValueStore} from '@/platform/device/keyValueStore'
-import {decideSystemPath} from '@/shell/links/decideSystemPath'
-import {useWaitingRouteStore} from '@/shell/links/openRoute'
-import {takeWaitingLink} from '@/shell/links/waitingLink'
+import {decideSystemPath} from './decideSystemPath'
+import {useWaitingRouteStore} from './openRoute'
+import {takeWaitingLink} from './waitingLink'
 
 const mockBrowser = jest.fn(async (_url: string) => undefined)
 const mockReload = jest.fn(async () => false)

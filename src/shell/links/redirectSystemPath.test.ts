@@ -1,7 +1,7 @@
 import {reloadAppAsync} from 'expo'
 import {secureStorage} from '@/core/device/secureStorage'
 import {restart} from '@/platform/updates/restart'
-import {redirectSystemPath} from '@/shell/links/redirectSystemPath'
+import {redirectSystemPath} from './redirectSystemPath'
 
 jest.mock('expo', () => ({reloadAppAsync: jest.fn()}))
 jest.mock('expo-updates', () => ({isEnabled: false}))

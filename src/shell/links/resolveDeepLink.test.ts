@@ -1,4 +1,4 @@
-import {resolveDeepLink} from '@/shell/links/resolveDeepLink'
+import {resolveDeepLink} from './resolveDeepLink'
 
 const at = (path: string) => `https://sample.test${path}`
 const id64 = 'x'.repeat(64)

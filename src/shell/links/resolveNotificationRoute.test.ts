@@ -1,4 +1,4 @@
-import {resolveNotificationRoute} from '@/shell/links/resolveNotificationRoute'
+import {resolveNotificationRoute} from './resolveNotificationRoute'
 
 it.each([
   ['lead', 'L-17', '/leads/L-17'],

@@ -2,7 +2,7 @@ import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {onBeforeLogout, useAuthStore} from '@/core/identity/authStore'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {pushes} from '@/platform/device/pushes'
-import {registerForPushNotifications, unregisterThisPhone} from '@/shell/pushes/pushRegistration'
+import {registerForPushNotifications, unregisterThisPhone} from './pushRegistration'
 
 jest.mock('@/platform/device/pushes', () => ({
   pushes: {

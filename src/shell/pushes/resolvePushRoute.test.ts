@@ -1,4 +1,4 @@
-import {resolvePushRoute, safeMobileRoute} from '@/shell/pushes/resolvePushRoute'
+import {resolvePushRoute, safeMobileRoute} from './resolvePushRoute'
 
 it.each([
   [{type: 'whatsapp_conversation', conversationId: 'c1', mobileRoute: '/leads/1'}, '/whatsapp/c1'],

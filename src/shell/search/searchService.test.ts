@@ -1,5 +1,5 @@
 import {connectSampleServer} from '../../../test/sampleClient'
-import {EMPTY_SEARCH_RESULT, globalSearch} from '@/shell/search/searchService'
+import {EMPTY_SEARCH_RESULT, globalSearch} from './searchService'
 
 const leads = [{type: 'lead', id: 'l1', title: 'Emma'}]
 

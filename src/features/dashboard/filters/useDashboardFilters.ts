@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {buildRange, type RangePreset} from '@/core/language/dateOnly'
-import type {DashboardQuery} from '../dashboardService'
+import type {DashboardQuery} from '@/features/dashboard/dashboardService'
 
 type DashboardTabKey = 'traffic' | 'sales' | 'dispatch' | 'insights'
 

@@ -3,7 +3,7 @@ import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {tokens} from '@/design/theme/tokens'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {fetchPinnedInsights} from '../dashboardService'
+import {fetchPinnedInsights} from '@/features/dashboard/dashboardService'
 import {LoadFailed} from './LoadFailed'
 import {PinnedInsightCard} from './PinnedInsightCard'
 

@@ -11,7 +11,7 @@ import {ErrorLine} from '@/design/content/ErrorLine'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {unpinInsight, type PinnedInsight} from '../dashboardService'
+import {unpinInsight, type PinnedInsight} from '@/features/dashboard/dashboardService'
 
 export function PinnedInsightCard({insight, onUnpinned}: {insight: PinnedInsight; onUnpinned: (id: string) => void}) {
   const t = useT()

@@ -1,10 +1,10 @@
 import {useAuthStore} from '@/core/identity/authStore'
 import {useLanguage, useT} from '@/core/language/useT'
-import {MetricCardGrid} from '../cards/MetricCardGrid'
-import {RankingSection} from '../cards/RankingSection'
-import {DualFunnel} from '../charts/DualFunnel'
-import {LineTrendChart} from '../charts/LineTrendChart'
-import {currencyFmt, numberFmt} from '../dashboardFormat'
+import {MetricCardGrid} from '@/features/dashboard/cards/MetricCardGrid'
+import {RankingSection} from '@/features/dashboard/cards/RankingSection'
+import {DualFunnel} from '@/features/dashboard/charts/DualFunnel'
+import {LineTrendChart} from '@/features/dashboard/charts/LineTrendChart'
+import {currencyFmt, numberFmt} from '@/features/dashboard/dashboardFormat'
 import {
   fetchCsFunnel,
   fetchDashboardSummary,
@@ -12,7 +12,7 @@ import {
   fetchSalesOpportunityFunnel,
   fetchSalesTrends,
   type DashboardQuery,
-} from '../dashboardService'
+} from '@/features/dashboard/dashboardService'
 import {LoadFailed} from './LoadFailed'
 import {SectionCard} from './SectionCard'
 import {buildBoard, conversionRate, stagesOf, tilesOf} from './tabRows'

@@ -5,11 +5,11 @@ import {DvCard} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {MetricCardGrid} from '../cards/MetricCardGrid'
-import {RankingSection} from '../cards/RankingSection'
-import {LineTrendChart} from '../charts/LineTrendChart'
-import {PieDistributionChart} from '../charts/PieDistributionChart'
-import {currencyFmt, NO_FIGURE, numberFmt} from '../dashboardFormat'
+import {MetricCardGrid} from '@/features/dashboard/cards/MetricCardGrid'
+import {RankingSection} from '@/features/dashboard/cards/RankingSection'
+import {LineTrendChart} from '@/features/dashboard/charts/LineTrendChart'
+import {PieDistributionChart} from '@/features/dashboard/charts/PieDistributionChart'
+import {currencyFmt, NO_FIGURE, numberFmt} from '@/features/dashboard/dashboardFormat'
 import {
   fetchAdSpendTrends,
   fetchAdSummary,
@@ -21,7 +21,7 @@ import {
   fetchTrafficTrends,
   type AdSummary,
   type DashboardQuery,
-} from '../dashboardService'
+} from '@/features/dashboard/dashboardService'
 import {LoadFailed} from './LoadFailed'
 import {SectionCard} from './SectionCard'
 import {orZero, tilesOf} from './tabRows'

@@ -1,10 +1,10 @@
 import {getLabel} from '@/core/language/getLabel'
 import type {TextKey, Translate} from '@/core/language/i18n'
-import type {MetricItem} from '../cards/MetricCardGrid'
-import type {RankingRow} from '../cards/RankingCard'
-import type {FunnelStage} from '../charts/FunnelMiniBar'
-import {currencyFmt, deltaToTrend, isFigure, NO_FIGURE, numberFmt} from '../dashboardFormat'
-import type {DashboardFunnel, DispatchQuota, LeaderboardRow} from '../dashboardService'
+import type {MetricItem} from '@/features/dashboard/cards/MetricCardGrid'
+import type {RankingRow} from '@/features/dashboard/cards/RankingCard'
+import type {FunnelStage} from '@/features/dashboard/charts/FunnelMiniBar'
+import {currencyFmt, deltaToTrend, isFigure, NO_FIGURE, numberFmt} from '@/features/dashboard/dashboardFormat'
+import type {DashboardFunnel, DispatchQuota, LeaderboardRow} from '@/features/dashboard/dashboardService'
 
 export const orZero = (value: unknown) => (isFigure(value) ? value : 0)
 

@@ -6,7 +6,7 @@ import {DvText} from '@/design/content/DvText'
 import {Tint} from '@/design/content/Tint'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {SectionHeader} from '../SectionHeader'
+import {SectionHeader} from '@/features/home/SectionHeader'
 import type {HighIntentCustomer} from './summaryService'
 import {useRowStyles} from './useRowStyles'
 

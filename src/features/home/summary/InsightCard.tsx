@@ -5,7 +5,7 @@ import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {useTemplateText} from '../useTemplateText'
+import {useTemplateText} from '@/features/home/useTemplateText'
 import type {InsightItem} from './summaryService'
 
 const OPPORTUNITY = {icon: 'trending-up', tone: 'success', caption: 'home.insight.opportunity'} as const

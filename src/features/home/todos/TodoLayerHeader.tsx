@@ -4,7 +4,7 @@ import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {CountPill} from '../CountPill'
+import {CountPill} from '@/features/home/CountPill'
 import type {TodoUrgency} from './todoService'
 
 const LAYER_HEADERS = {

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
-import type {WaNote} from '../whatsappService'
+import type {WaNote} from '@/features/inbox/whatsappService'
 import {useRelativeTime} from './useRelativeTime'
 
 /** An internal note among a chat's messages. */

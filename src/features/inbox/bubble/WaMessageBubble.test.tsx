@@ -4,7 +4,7 @@ import {formatClock} from '@/core/language/formatClock'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {CheckinMiniMap} from '@/maps/mini/CheckinMiniMap'
 import {players} from '../../../../test/audioStandIn'
-import type {WaMessage} from '../whatsappService'
+import type {WaMessage} from '@/features/inbox/whatsappService'
 import {formatWaBytes} from './waFormat'
 import {WaMessageBubble} from './WaMessageBubble'
 

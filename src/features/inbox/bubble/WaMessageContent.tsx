@@ -1,6 +1,6 @@
 import {useRuntimeText, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
-import type {WaMessage} from '../whatsappService'
+import type {WaMessage} from '@/features/inbox/whatsappService'
 import {useInk} from './useInk'
 import {WaAudioMessage} from './WaAudioMessage'
 import {WaDocumentMessage} from './WaDocumentMessage'

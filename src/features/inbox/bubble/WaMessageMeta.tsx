@@ -3,7 +3,7 @@ import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
-import type {WaMessage} from '../whatsappService'
+import type {WaMessage} from '@/features/inbox/whatsappService'
 import {useInk} from './useInk'
 import {useRelativeTime} from './useRelativeTime'
 

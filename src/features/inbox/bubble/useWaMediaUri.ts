@@ -1,6 +1,6 @@
 import {useMediaSource} from '@/core/http/useMediaSource'
 import {buildOssImageUri} from '@/entity/attachments/attachmentAddress'
-import {waMediaStorageKey} from '../waMedia'
+import {waMediaStorageKey} from '@/features/inbox/waMedia'
 
 /** What every media view is given. */
 export interface WaMediaProps {

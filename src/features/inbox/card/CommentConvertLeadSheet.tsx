@@ -10,8 +10,8 @@ import {hasFieldInput} from '@/entity/fields/MetadataFieldInput'
 import {FormFields} from '@/entity/form/FormFields'
 import {isEmptyValue} from '@/entity/form/useFieldForm'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {asWarning} from '../asWarning'
-import {convertThreadToLead, getCommentLeadDraft, type ConvertedLead} from '../commentService'
+import {asWarning} from '@/features/inbox/asWarning'
+import {convertThreadToLead, getCommentLeadDraft, type ConvertedLead} from '@/features/inbox/commentService'
 
 interface CommentConvertLeadSheetProps {
   visible: boolean

@@ -1,7 +1,7 @@
 import {useLocalSearchParams} from 'expo-router'
 import {useT} from '@/core/language/useT'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {createLeadFromSocialConversation, getSocialMatchCandidates, linkSocialConversation} from '../socialService'
+import {createLeadFromSocialConversation, getSocialMatchCandidates, linkSocialConversation} from '@/features/inbox/socialService'
 import {CardPage} from './CardPage'
 import {MatchCard} from './MatchCard'
 

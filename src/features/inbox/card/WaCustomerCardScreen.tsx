@@ -1,7 +1,7 @@
 import {useLocalSearchParams} from 'expo-router'
 import {useT} from '@/core/language/useT'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {createLeadFromWaConversation, getWaMatchCandidates, linkWaConversation} from '../whatsappService'
+import {createLeadFromWaConversation, getWaMatchCandidates, linkWaConversation} from '@/features/inbox/whatsappService'
 import {CardPage} from './CardPage'
 import {MatchCard} from './MatchCard'
 

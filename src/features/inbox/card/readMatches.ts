@@ -1,4 +1,4 @@
-import type {LinkTarget, MatchCandidate, WaMatchCandidates} from '../whatsappService'
+import type {LinkTarget, MatchCandidate, WaMatchCandidates} from '@/features/inbox/whatsappService'
 
 /** The group of the text tables that a card speaks from. */
 export type CardTexts = 'waInbox' | 'inbox'

@@ -8,7 +8,7 @@ import {DvDetailPage} from '@/design/pages/DvDetailPage'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {listWaChannels, type WaChannel} from '../whatsappService'
+import {listWaChannels, type WaChannel} from '@/features/inbox/whatsappService'
 import {channelState} from './channelState'
 
 /** The workspace's WhatsApp numbers, to be read only. */

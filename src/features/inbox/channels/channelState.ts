@@ -1,4 +1,4 @@
-import type {WaChannel} from '../whatsappService'
+import type {WaChannel} from '@/features/inbox/whatsappService'
 
 const SYNC_STATES = ['done', 'running', 'pending', 'failed'] as const
 

@@ -9,7 +9,7 @@ import {DvText} from '@/design/content/DvText'
 import {useKeyboardHeight} from '@/design/layers/useKeyboardHeight'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {asWarning} from '../asWarning'
+import {asWarning} from '@/features/inbox/asWarning'
 import type {ChatTexts} from './chatTexts'
 import {ComposerInput, ComposerRow, SendButton} from './ComposerRow'
 

@@ -3,8 +3,8 @@ import {drawSheet, tap} from '../../../../test/drawSheet'
 import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useConfirmSheetStore} from '@/design/sheets/confirmSheet'
-import {SocialChatScreen} from '../social/SocialChatScreen'
-import {WaChatScreen} from '../whatsapp/WaChatScreen'
+import {SocialChatScreen} from '@/features/inbox/social/SocialChatScreen'
+import {WaChatScreen} from '@/features/inbox/whatsapp/WaChatScreen'
 
 let mockId = ''
 let mockPoll: () => Promise<void>
@@ -17,7 +17,7 @@ jest.mock('expo-router', () => ({
 }))
 jest.mock('@/design/pages/useOnFocus', () => ({useOnFocus: (run: () => Promise<void>) => (mockPoll = run)}))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
-jest.mock('../bubble/useRelativeTime', () => ({useRelativeTime: (time: string) => void mockDrawn.push(time)}))
+jest.mock('@/features/inbox/bubble/useRelativeTime', () => ({useRelativeTime: (time: string) => void mockDrawn.push(time)}))
 
 const chatScreen = () => (mockId.startsWith('wa-') ? <WaChatScreen /> : <SocialChatScreen />)
 

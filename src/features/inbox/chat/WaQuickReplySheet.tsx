@@ -3,7 +3,7 @@ import {containsTyped} from '@/design/picking/containsTyped'
 import {PickNotice} from '@/design/picking/PickNotice'
 import {PickSheet} from '@/design/picking/PickSheet'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {listInboxQuickReplies} from '../inboxService'
+import {listInboxQuickReplies} from '@/features/inbox/inboxService'
 
 interface WaQuickReplySheetProps {
   visible: boolean

@@ -1,7 +1,7 @@
 import {createStore} from 'zustand'
 import {shallow} from 'zustand/shallow'
 import {hasId} from '@/core/http/listIn'
-import {refusalWith} from '../unwrap'
+import {refusalWith} from '@/features/inbox/unwrap'
 import type {ChatChannel, ChatConversation, ChatMessage, ChatNote} from './chatChannel'
 import {createTimeline, type ChatTimelineItem} from './chatTimeline'
 import {createHeldMessages} from './heldMessages'

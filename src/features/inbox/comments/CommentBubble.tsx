@@ -9,9 +9,9 @@ import {Tint} from '@/design/content/Tint'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import type {CommentEvent} from '../commentService'
-import {MessageTranslationBlock} from '../translation/MessageTranslationBlock'
-import type {RowTranslation} from '../translation/useRowTranslations'
+import type {CommentEvent} from '@/features/inbox/commentService'
+import {MessageTranslationBlock} from '@/features/inbox/translation/MessageTranslationBlock'
+import type {RowTranslation} from '@/features/inbox/translation/useRowTranslations'
 import type {CommentTimelineItem} from './commentTimeline'
 
 interface CommentBubbleProps extends RowTranslation {

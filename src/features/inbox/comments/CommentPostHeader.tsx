@@ -8,7 +8,7 @@ import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import type {CommentPost} from '../commentService'
+import type {CommentPost} from '@/features/inbox/commentService'
 import {commentPostLabel} from './commentLabels'
 
 /** The address comes from outside: any other kind could start an app or run a script. */

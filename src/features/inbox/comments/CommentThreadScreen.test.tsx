@@ -14,7 +14,7 @@ jest.mock('expo-router', () => ({Stack: {Screen: () => null}, useLocalSearchPara
 jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
 jest.mock('@/design/pages/useOnFocus', () => ({useOnFocus: (run: () => Promise<void>) => (mockPoll = run)}))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
-jest.mock('../translation/MessageTranslationBlock', () => ({
+jest.mock('@/features/inbox/translation/MessageTranslationBlock', () => ({
   MessageTranslationBlock() {
     mockDrawn++
     return null

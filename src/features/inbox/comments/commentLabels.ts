@@ -1,7 +1,7 @@
 import {textIn} from '@/core/http/listIn'
 import {formatDate} from '@/core/language/format'
 import type {TextKey, Translate} from '@/core/language/i18n'
-import {COMMENT_PLATFORMS, type CommentPost, type CommentThread} from '../commentService'
+import {COMMENT_PLATFORMS, type CommentPost, type CommentThread} from '@/features/inbox/commentService'
 
 export function commentPostLabel(t: Translate, post: CommentPost | null | undefined, language: string) {
   const caption = textIn(post?.caption).trim()

@@ -1,4 +1,4 @@
-import type {CommentEvent, CommentRecord} from '../commentService'
+import type {CommentEvent, CommentRecord} from '@/features/inbox/commentService'
 import {buildCommentTimeline} from './commentTimeline'
 
 const at = (minute: number) => new Date(Date.UTC(2026, 0, 1, 0, minute)).toISOString()

@@ -1,4 +1,4 @@
-import type {CommentEvent, CommentRecord, CommentThreadDetail} from '../commentService'
+import type {CommentEvent, CommentRecord, CommentThreadDetail} from '@/features/inbox/commentService'
 
 const COMMENT_EVENT_TYPES = ['claim', 'transfer', 'release', 'close', 'reopen']
 

@@ -1,5 +1,5 @@
 import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
-import {hideComment} from '../commentService'
+import {hideComment} from '@/features/inbox/commentService'
 import {createCommentThread} from './createCommentThread'
 
 const ID = 'thread-plain'

@@ -1,6 +1,6 @@
 import {createStore} from 'zustand'
 import {shallow} from 'zustand/shallow'
-import {getThreadComments, type CommentRecord, type CommentThread, type CommentThreadDetail} from '../commentService'
+import {getThreadComments, type CommentRecord, type CommentThread, type CommentThreadDetail} from '@/features/inbox/commentService'
 import {createPublisher} from './createPublisher'
 
 const PAGE_SIZE = 50

@@ -1,7 +1,7 @@
 import {newIdempotencyKey} from '@/core/http/idempotency'
 import {currentIdentity} from '@/core/identity/onIdentityChange'
-import {replyToThread, type CommentRecord} from '../commentService'
-import {isRefusal} from '../unwrap'
+import {replyToThread, type CommentRecord} from '@/features/inbox/commentService'
+import {isRefusal} from '@/features/inbox/unwrap'
 
 interface Surroundings {
   id: string

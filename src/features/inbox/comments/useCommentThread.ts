@@ -1,4 +1,4 @@
-import {useOpenConversation} from '../chat/useOpenConversation'
+import {useOpenConversation} from '@/features/inbox/chat/useOpenConversation'
 import {createCommentThread} from './createCommentThread'
 
 export const useCommentThread = (threadId?: string) => useOpenConversation(threadId ?? '', createCommentThread)

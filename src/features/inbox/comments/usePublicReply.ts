@@ -6,9 +6,9 @@ import {currentIdentity} from '@/core/identity/onIdentityChange'
 import {userHasPermission} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
 import {useRowHandler} from '@/design/lists/useRowHandler'
-import {asWarning} from '../asWarning'
-import type {CommentRecord} from '../commentService'
-import {useDraftTranslation} from '../translation/useDraftTranslation'
+import {asWarning} from '@/features/inbox/asWarning'
+import type {CommentRecord} from '@/features/inbox/commentService'
+import {useDraftTranslation} from '@/features/inbox/translation/useDraftTranslation'
 import type {OpenThread} from './useCommentThread'
 
 export interface PublicReplyOptions {

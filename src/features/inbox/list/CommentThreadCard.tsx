@@ -1,8 +1,8 @@
 import {memo} from 'react'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
-import {commentAuthorName, commentPostLabel} from '../comments/commentLabels'
-import type {CommentThread} from '../commentService'
+import {commentAuthorName, commentPostLabel} from '@/features/inbox/comments/commentLabels'
+import type {CommentThread} from '@/features/inbox/commentService'
 import {InboxCard, type InboxRowProps} from './InboxCard'
 
 type Props = InboxRowProps<CommentThread> & {thread: CommentThread}

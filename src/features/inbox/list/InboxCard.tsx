@@ -7,9 +7,9 @@ import {themedStyles} from '@/design/theme/themedStyles'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import type {CardFieldRow} from '@/entity/cardFields/cardFields'
-import type {InboxConversation} from '../inboxService'
-import {ownershipActions, type OwnershipAction} from '../ownership/ownershipActions'
-import {PlatformIcon} from '../PlatformIcon'
+import type {InboxConversation} from '@/features/inbox/inboxService'
+import {ownershipActions, type OwnershipAction} from '@/features/inbox/ownership/ownershipActions'
+import {PlatformIcon} from '@/features/inbox/PlatformIcon'
 
 /** What a list tells each of its rows. */
 export interface InboxRowProps<Row> {

@@ -1,5 +1,5 @@
 import {render, screen} from '@testing-library/react-native'
-import type {InboxConversation} from '../inboxService'
+import type {InboxConversation} from '@/features/inbox/inboxService'
 import {InboxConversationCard} from './InboxConversationCard'
 
 const draw = (fields: Partial<InboxConversation>, canUpdate = true) =>

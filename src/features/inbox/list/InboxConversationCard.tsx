@@ -1,6 +1,6 @@
 import {memo} from 'react'
 import {useRuntimeText, useT} from '@/core/language/useT'
-import type {InboxConversation} from '../inboxService'
+import type {InboxConversation} from '@/features/inbox/inboxService'
 import {conversationPreviewText} from './conversationPreviewText'
 import {InboxCard, type InboxRowProps} from './InboxCard'
 

@@ -1,4 +1,4 @@
-import {listCommentThreads, type CommentFilter} from '../commentService'
+import {listCommentThreads, type CommentFilter} from '@/features/inbox/commentService'
 import {useCursorList} from './useCursorList'
 
 export const useCommentThreadList = (filter: CommentFilter) => useCursorList(listCommentThreads, filter)

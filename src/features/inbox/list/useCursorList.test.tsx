@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
-import type {CursorPage, CursorRequest} from '../inboxService'
+import type {CursorPage, CursorRequest} from '@/features/inbox/inboxService'
 import {useCursorList} from './useCursorList'
 
 type Row = {id: string; read?: boolean}

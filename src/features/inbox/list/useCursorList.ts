@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useIdentity} from '@/core/identity/onIdentityChange'
-import type {CursorPage, CursorRequest} from '../inboxService'
+import type {CursorPage, CursorRequest} from '@/features/inbox/inboxService'
 
 export interface CursorListState<Row> {
   items: Row[]

@@ -1,4 +1,4 @@
-import {listInboxConversations, type ConversationFilter} from '../inboxService'
+import {listInboxConversations, type ConversationFilter} from '@/features/inbox/inboxService'
 import {useCursorList} from './useCursorList'
 
 export const useInboxConversationList = ({enabled, ...filter}: ConversationFilter & {enabled?: boolean}) =>

@@ -2,7 +2,7 @@ import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
 import {HandOverSheet} from '@/entity/pickers/HandOverSheet'
 import {getUserOptions} from '@/entity/pickers/userOptionService'
-import {asWarning} from '../asWarning'
+import {asWarning} from '@/features/inbox/asWarning'
 import {OWNERSHIP_CALLS, type OwnedSource} from './ownershipCalls'
 
 interface WaTransferSheetProps {

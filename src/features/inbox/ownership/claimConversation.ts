@@ -1,8 +1,8 @@
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAuthStore} from '@/core/identity/authStore'
-import {asWarning} from '../asWarning'
-import {refusalWith} from '../unwrap'
+import {asWarning} from '@/features/inbox/asWarning'
+import {refusalWith} from '@/features/inbox/unwrap'
 import {OWNERSHIP_CALLS, type OwnedSource} from './ownershipCalls'
 
 interface Claim {

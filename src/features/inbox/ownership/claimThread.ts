@@ -1,5 +1,5 @@
 import {useAuthStore} from '@/core/identity/authStore'
-import {claimCommentThread} from '../commentService'
+import {claimCommentThread} from '@/features/inbox/commentService'
 
 /** Gives the new owner, or null. A refusal has no message: the refresh that follows shows who was quicker. */
 export function claimThread(id: string) {

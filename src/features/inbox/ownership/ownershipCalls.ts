@@ -1,6 +1,6 @@
-import {claimCommentThread, releaseCommentThread, transferCommentThread} from '../commentService'
-import {claimSocialConversation, releaseSocialConversation, transferSocialConversation} from '../socialService'
-import {claimWaConversation, releaseWaConversation, transferWaConversation} from '../whatsappService'
+import {claimCommentThread, releaseCommentThread, transferCommentThread} from '@/features/inbox/commentService'
+import {claimSocialConversation, releaseSocialConversation, transferSocialConversation} from '@/features/inbox/socialService'
+import {claimWaConversation, releaseWaConversation, transferWaConversation} from '@/features/inbox/whatsappService'
 
 /** How a conversation changes hands, by its family. */
 export const OWNERSHIP_CALLS = {

@@ -1,4 +1,4 @@
-import type {ChatChannel} from '../chat/chatChannel'
+import type {ChatChannel} from '@/features/inbox/chat/chatChannel'
 import {
   addSocialNote,
   getSocialMessages,
@@ -7,7 +7,7 @@ import {
   sendSocialReply,
   type SocialConversation,
   type SocialMessage,
-} from '../socialService'
+} from '@/features/inbox/socialService'
 
 export const isTextMessage = ({msgType}: SocialMessage) => !msgType || msgType === 'text'
 

@@ -1,5 +1,5 @@
-import type {ChatKind} from '../chat/showChatActions'
-import {closeSocialConversation, reopenSocialConversation} from '../socialService'
+import type {ChatKind} from '@/features/inbox/chat/showChatActions'
+import {closeSocialConversation, reopenSocialConversation} from '@/features/inbox/socialService'
 
 export const SOCIAL_CHAT_KIND: ChatKind = {
   source: 'social',

@@ -1,4 +1,4 @@
-import {useChat} from '../chat/useChat'
+import {useChat} from '@/features/inbox/chat/useChat'
 import {SOCIAL_CHANNEL} from './socialChannel'
 
 export const useSocialChat = (conversationId?: string | null) => useChat(conversationId ?? '', SOCIAL_CHANNEL)

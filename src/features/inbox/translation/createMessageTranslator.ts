@@ -1,7 +1,7 @@
 import {createStore} from 'zustand'
 import {dependsOnTargetLang} from '@/entity/translation/dependsOnTargetLang'
 import {splitTranslateRound} from '@/entity/translation/splitTranslateRound'
-import {translateInboxMessages, type InboxSource, type TranslationRecord} from '../inboxService'
+import {translateInboxMessages, type InboxSource, type TranslationRecord} from '@/features/inbox/inboxService'
 
 export interface MessageTranslationEntry {
   /** "failed", "same_language", "not_translatable", "empty"; any other is a translation. */

@@ -3,7 +3,7 @@ import {secureStorage} from '@/core/device/secureStorage'
 import {isSupportedLanguage, LANGUAGE_NATIVE_LABELS, SUPPORTED_LANGUAGES} from '@/core/language/i18n'
 import {languageNameOf} from '@/core/language/languageNameOf'
 import {useLanguage, useT} from '@/core/language/useT'
-import {getConversationCustomerLang, translateInboxDraft, type InboxSource} from '../inboxService'
+import {getConversationCustomerLang, translateInboxDraft, type InboxSource} from '@/features/inbox/inboxService'
 
 const langOptions = SUPPORTED_LANGUAGES.map(value => ({value, label: LANGUAGE_NATIVE_LABELS[value]}))
 

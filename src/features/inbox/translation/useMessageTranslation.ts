@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {useStore} from 'zustand'
 import {secureStorage} from '@/core/device/secureStorage'
 import {useOnLanguageChange} from '@/entity/translation/useOnLanguageChange'
-import type {InboxSource} from '../inboxService'
+import type {InboxSource} from '@/features/inbox/inboxService'
 import {createMessageTranslator} from './createMessageTranslator'
 
 export interface TranslatableMessage {

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {useRowHandler} from '@/design/lists/useRowHandler'
-import type {InboxSource} from '../inboxService'
+import type {InboxSource} from '@/features/inbox/inboxService'
 import type {MessageTranslationEntry} from './createMessageTranslator'
 import {useMessageTranslation, type TranslatableMessage} from './useMessageTranslation'
 

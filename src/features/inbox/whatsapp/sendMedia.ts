@@ -4,8 +4,8 @@ import {ApiError} from '@/core/http/ApiError'
 import {translate} from '@/core/language/i18n'
 import {uploadSingleFile} from '@/entity/attachments/uploadService'
 import type {LocalFile} from '@/platform/files/pickFile'
-import {WaBusinessError} from '../unwrap'
-import {resolveWaOutboundMsgType, waMediaOverLimit} from '../waMedia'
+import {WaBusinessError} from '@/features/inbox/unwrap'
+import {resolveWaOutboundMsgType, waMediaOverLimit} from '@/features/inbox/waMedia'
 import type {WaChat} from './useWaChat'
 
 const MIB = 1024 * 1024

@@ -1,4 +1,4 @@
-import {useChat} from '../chat/useChat'
+import {useChat} from '@/features/inbox/chat/useChat'
 import {WA_CHANNEL} from './waChannel'
 
 export const useWaChat = (conversationId?: string | null) => useChat(conversationId ?? '', WA_CHANNEL)

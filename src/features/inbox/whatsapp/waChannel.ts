@@ -1,6 +1,6 @@
 import {textOrNull} from '@/core/http/listIn'
-import type {ChatChannel} from '../chat/chatChannel'
-import {waMediaStorageKey} from '../waMedia'
+import type {ChatChannel} from '@/features/inbox/chat/chatChannel'
+import {waMediaStorageKey} from '@/features/inbox/waMedia'
 import {
   addWaNote,
   getWaMessages,
@@ -9,7 +9,7 @@ import {
   sendWaReply,
   type WaConversation,
   type WaMessage,
-} from '../whatsappService'
+} from '@/features/inbox/whatsappService'
 
 const mediaOf = ({mediaUrl, mediaMimeType, mediaFileName, mediaSize}: WaMessage) =>
   mediaUrl

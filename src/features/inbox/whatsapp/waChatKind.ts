@@ -1,5 +1,5 @@
-import type {ChatKind} from '../chat/showChatActions'
-import {closeWaConversation, reopenWaConversation} from '../whatsappService'
+import type {ChatKind} from '@/features/inbox/chat/showChatActions'
+import {closeWaConversation, reopenWaConversation} from '@/features/inbox/whatsappService'
 
 export const WA_CHAT_KIND: ChatKind = {
   source: 'whatsapp',

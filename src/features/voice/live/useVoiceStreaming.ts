@@ -1,5 +1,5 @@
 import {create} from 'zustand'
-import {DEFAULT_STREAMING_LANGUAGE} from '../voiceConstants'
+import {DEFAULT_STREAMING_LANGUAGE} from '@/features/voice/voiceConstants'
 import type {TranscriptSegment} from './transcriptSegments'
 
 type StreamingPhase = 'idle' | 'connecting' | 'active' | 'reconnecting' | 'degraded' | 'closed'

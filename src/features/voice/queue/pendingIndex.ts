@@ -1,7 +1,7 @@
 import {messageOf} from '@/core/feedback/messageOf'
 import {fieldsIn, listIn, withTexts} from '@/core/http/listIn'
 import {pendingFiles} from '@/platform/files/pendingFiles'
-import type {RecordingKind, RecordingLocation} from '../voiceService'
+import type {RecordingKind, RecordingLocation} from '@/features/voice/voiceService'
 
 export interface RecordingOwner {
   userId: string

@@ -4,7 +4,7 @@ import {currentIdentity, identityOf} from '@/core/identity/onIdentityChange'
 import {currentSession, readAccessToken} from '@/core/identity/session'
 import {translate} from '@/core/language/i18n'
 import {pendingFiles} from '@/platform/files/pendingFiles'
-import {notSignedIn, uploadRecording, type UploadedRecording, type UploadProgress} from '../voiceService'
+import {notSignedIn, uploadRecording, type UploadedRecording, type UploadProgress} from '@/features/voice/voiceService'
 import type {PendingRecording, RecordingOwner} from './pendingIndex'
 import {catchUpIndex, findAudio, removePendingRecording} from './pendingRecordings'
 
