@@ -75,6 +75,15 @@ test('an opportunity goes no step back, is won with amount and contract, and the
   await expect(page.getByText('Stage: Negotiation → Won')).toBeVisible()
 })
 
+test('an edit from the card shows in the list', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo', '/opportunities')
+  await findTerrace(page)
+  await choose(page, 'Edit')
+  await page.getByRole('textbox', {name: 'Name', exact: true}).fill(`${TERRACE}, with a grill`)
+  await button(page, 'Save').click()
+  await expect(cards(page)).toContainText('with a grill')
+})
+
 test('a manager hands one to a colleague, and deletes it on its page', async ({app, page}) => {
   await plantSession(page, app.server.url, 'wei@orvix.demo')
   const headers = {Authorization: `Bearer ${await page.evaluate(() => localStorage.getItem('dv.accessToken'))}`}

@@ -49,6 +49,26 @@ test('Save waits for an upload, whose file joins the list as it is by then', asy
   await waitFor(() => expect(save()).toBeEnabled())
 })
 
+test('of two uploads the first to end does not free Save', async () => {
+  drawSheet(
+    <SaveSheet visible title="Form" maxHeight="90%" saving={false} onSave={nothing} onClose={nothing}>
+      <AttachmentEditor onChange={onChange} />
+      <AttachmentEditor onChange={onChange} />
+    </SaveSheet>,
+  )
+  const endings = []
+  for (const pick of screen.getAllByRole('button', {name: 'Pick document'})) {
+    endings.push(server.control.holdNext('/upload/single'))
+    fireEvent.press(pick)
+    await act(() => untilAsked(server.control, '/upload/single', endings.length))
+  }
+  endings[0]!()
+  await waitFor(() => expect(screen.queryAllByText('Uploading…').length).toBe(1))
+  expect(save()).toBeDisabled()
+  endings[1]!()
+  await waitFor(() => expect(save()).toBeEnabled())
+})
+
 test('an upload that outlasts its sheet changes nothing, though the sheet is open again', async () => {
   const {rerender} = drawSheet(form(true))
   const finish = await startUpload()

@@ -25,13 +25,16 @@ async function open(stored?: object, fields?: object[]) {
   return {control, id, form, onSaved, save, sent}
 }
 
-it('creates a customer at the first stage, for who is signed in, with the typed address', async () => {
+it.each([
+  ['typed', ' Marina Walk '],
+  ['pasted', 'Marina Walk'],
+])('creates a customer at the first stage, for who is signed in, with the %s address', async (how, address) => {
   const {form, save, sent} = await open()
   await save()
   expect(form.current.errors).toEqual({name: 'Required', phone: 'Required'})
   expect(useToastStore.getState().kind).toBe('error')
   act(() => form.current.apply({...AMNA, projectType: 'villa'}))
-  act(() => form.current.onChange('region', {address: ' Marina Walk '}))
+  act(() => (how === 'typed' ? form.current.onChange('region', {address}) : form.current.apply({region: {address}})))
   await save()
   expect(sent('POST /customers')).toEqual({
     metadata: expect.objectContaining({...AMNA, drawings: []}),

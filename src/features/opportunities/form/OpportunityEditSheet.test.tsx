@@ -12,7 +12,8 @@ const answer = (call: string, data: unknown) => control.failNext(call, {status: 
 const sent = (call: string) => control.requests(call).map(({body}) => JSON.parse(body))
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
 const saved = () => waitFor(() => expect(onSaved).toHaveBeenCalled())
-const draw = (props: object) => drawSheet(<OpportunityEditSheet visible onClose={jest.fn()} onSaved={onSaved} {...props} />)
+const sheet = (props: object) => <OpportunityEditSheet visible onClose={jest.fn()} onSaved={onSaved} {...props} />
+const draw = (props: object) => drawSheet(sheet(props))
 
 async function open(props: object = {presetCustomer: GRACE}) {
   draw(props)
@@ -64,6 +65,16 @@ it('keeps what is typed after a refusal, and takes a success without the record'
   await tap('button', 'Save')
   await saved()
   expect(onSaved).toHaveBeenCalledWith(null)
+})
+
+it('says at the next opening nothing of the last refusal', async () => {
+  await openFilled()
+  control.failNext('POST /opportunities', {status: 422, body: {message: 'No roofs'}})
+  await tap('button', 'Save')
+  await screen.findByText('No roofs')
+  for (const visible of [false, true]) screen.rerender(sheet({presetCustomer: GRACE, visible}))
+  expect(await screen.findByLabelText('Name')).toHaveDisplayValue('')
+  expect(screen.queryAllByText('No roofs').length).toBe(0)
 })
 
 it('edits without stage and customer, with the day alone and the whole metadata', async () => {

@@ -18,10 +18,13 @@ async function showBar(email: string) {
   return {control, result, drawn}
 }
 
-it('counts only for the modules that a person has', async () => {
-  const {control, result} = await showBar('minh@orvix.demo')
+it.each([
+  ['minh', []],
+  ['omar', ['/approvals/requests/count']],
+])('counts only for the modules that %s has: %j', async (name, calls) => {
+  const {control, result} = await showBar(`${name}@orvix.demo`)
   await waitFor(() => expect(result.current.notifications).toBe(4))
-  expect([...control.requests('/inbox/*'), ...control.requests('/approvals/*')]).toEqual([])
+  expect([...control.requests('/inbox/*'), ...control.requests('/approvals/*')].map(({path}) => path)).toEqual(calls)
 })
 
 it('counts again when the app comes back, and draws only for a count that has changed', async () => {
