@@ -1,5 +1,6 @@
 import {ApiError} from '@/core/http/ApiError'
 import {translate} from '@/core/language/i18n'
+import {failureText} from './failureText'
 import {captureException, type TelemetryContext} from './telemetry'
 import {showToast, type ToastKind} from './toastStore'
 
@@ -16,6 +17,6 @@ export interface FailureReport {
 export function reportFailure(scope: string, error: unknown, {message, kind = 'error', context}: FailureReport = {}) {
   captureException(error, {scope, ...context})
   if (!message && error instanceof ApiError && error.toastDone) return
-  const ownWords = error instanceof ApiError ? error.friendlyMessage : translate('common.actionFailed')
+  const ownWords = failureText(error, translate('common.actionFailed'))
   showToast({message: typeof message === 'function' ? message(error) : (message ?? ownWords), kind})
 }

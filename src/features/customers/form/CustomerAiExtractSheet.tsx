@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {ApiError} from '@/core/http/ApiError'
@@ -43,8 +44,8 @@ export function CustomerAiExtractSheet(props: CustomerAiExtractSheetProps) {
       showToast({message: t('aiExtract.unavailable'), kind: 'info'})
       return onClose()
     }
-    const reason = (error instanceof Error && error.message) || t('aiExtract.extractFailed')
-    showToast({message: status === 403 ? t('aiExtract.disabled') : reason, kind: 'error'})
+    const message = status === 403 ? t('aiExtract.disabled') : failureText(error, t('aiExtract.extractFailed'))
+    showToast({message, kind: 'error'})
   }
 
   const [handleExtract, extracting] = useAction('customer.aiExtract', () =>
