@@ -13,10 +13,12 @@ export interface FailureReport {
   context?: TelemetryContext
 }
 
-/** Records the failure of what the user asked for, and says so unless that has been done. */
-export function reportFailure(scope: string, error: unknown, {message, kind = 'error', context}: FailureReport = {}) {
+/** Records the failure of what the user asked for, and says so unless that has been done. Returns the words. */
+export function reportFailure(scope: string, error: unknown, {message, kind = 'error', context}: FailureReport = {}): string {
   captureException(error, {scope, ...context})
-  if (!message && error instanceof ApiError && error.toastDone) return
   const ownWords = failureText(error, translate('common.actionFailed'))
-  showToast({message: typeof message === 'function' ? message(error) : (message ?? ownWords), kind})
+  const words = typeof message === 'function' ? message(error) : (message ?? ownWords)
+  const isSaid = !message && error instanceof ApiError && error.toastDone
+  if (!isSaid) showToast({message: words, kind})
+  return words
 }

@@ -3,6 +3,7 @@ import {Animated, Platform, Pressable, StyleSheet, useWindowDimensions, View, ty
 import {Portal} from 'react-native-paper'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {DvText} from '@/design/content/DvText'
+import {ErrorLine} from '@/design/content/ErrorLine'
 import {DrawingNet} from '@/design/layers/DrawingNet'
 import {useIsPageShown} from '@/design/layers/PageLayers'
 import {SheetHeaderButton} from './SheetHeaderButton'
@@ -21,6 +22,10 @@ export interface DvBottomSheetProps {
   titleLines?: number
   titleIcon?: ReactNode
   hideClose?: boolean
+  /** Locked: it can't be closed until that has ended. */
+  saving?: boolean
+  /** Why saving failed; it stands above the footer, where it is always in sight. */
+  error?: string | null
   headerLeft?: ReactNode
   headerRight?: ReactNode
   /** Stands under the body, its items side by side. */
@@ -29,7 +34,7 @@ export interface DvBottomSheetProps {
   children: ReactNode
   /** A height, or a share of the window such as "60%". */
   maxHeight?: string | number
-  /** Whether the backdrop and the back key close the sheet. To lock it, hide the close button too. */
+  /** Whether the backdrop and the back key close the sheet. */
   dismissable?: boolean
   contentStyle?: StyleProp<ViewStyle>
 }
@@ -44,7 +49,7 @@ export function DvBottomSheet(props: DvBottomSheetProps) {
 }
 
 function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}) {
-  const {visible, dismissable = true, onClose} = props
+  const {visible, saving = false, dismissable = !saving, onClose} = props
   const progress = useAppearance(visible, 'slow', onGone, 'base')
   const pointerEvents = useLayer(visible, () => {
     if (dismissable) onClose()
@@ -76,7 +81,7 @@ type PanelProps = DvBottomSheetProps & {progress: Animated.Value}
 const Panel = memo(SheetPanel, (_, next) => !next.visible)
 
 function SheetPanel(props: PanelProps) {
-  const {progress, onClose, dismissable = true, maxHeight = '90%', title, footer, children, contentStyle} = props
+  const {progress, onClose, saving = false, dismissable = !saving, maxHeight = '90%', title, error, footer, children, contentStyle} = props
   const colors = useColors()
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions().height
@@ -110,6 +115,11 @@ function SheetPanel(props: PanelProps) {
         <Header {...props} />
         <View collapsable={false} style={[styles.body, contentStyle]}>
           {children}
+          {error ? (
+            <View style={styles.error}>
+              <ErrorLine message={error} />
+            </View>
+          ) : null}
         </View>
         {Boolean(footer) && <View style={[styles.footer, {borderTopColor: colors.borderHairline}]}>{footer}</View>}
       </Animated.View>
@@ -118,7 +128,7 @@ function SheetPanel(props: PanelProps) {
 }
 
 function Header(props: DvBottomSheetProps) {
-  const {title, titleLines = 1, titleIcon, hideClose = false, headerLeft, headerRight, onClose} = props
+  const {title, titleLines = 1, titleIcon, saving = false, hideClose = saving, headerLeft, headerRight, onClose} = props
   const {borderHairline} = useColors()
   if (hideClose && !title && !titleIcon && !headerLeft && !headerRight) return null
   return (
@@ -160,6 +170,7 @@ const styles = StyleSheet.create({
   title: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: tokens.spacing.sm},
   titleText: {flexShrink: 1, textAlign: 'center'},
   body: {flexShrink: 1, paddingHorizontal: tokens.spacing.base},
+  error: {paddingVertical: tokens.spacing.sm},
   footer: {
     flexDirection: 'row',
     gap: tokens.spacing.md,

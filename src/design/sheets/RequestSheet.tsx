@@ -31,8 +31,7 @@ export function RequestSheet({request, busy, run, leave}: RequestSheetProps) {
       visible={request.kind !== 'idle'}
       title={request.kind === 'idle' ? undefined : request.title}
       onClose={cancel}
-      hideClose={busy}
-      dismissable={!busy}
+      saving={busy}
       maxHeight={request.kind === 'action' ? '80%' : '60%'}
       headerLeft={
         header && (

@@ -2,11 +2,11 @@ import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {captureEvent} from '@/core/feedback/telemetry'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {DvSortableList} from '@/design/lists/DvSortableList'
 import {useOpening} from '@/design/sheets/useOpening'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {PreferenceSheet} from '@/entity/preferences/PreferenceSheet'
 import {ActionOrderRow} from './ActionOrderRow'
@@ -48,27 +48,27 @@ export function CustomerActionPreferenceSheet(props: CustomerActionPreferenceShe
   }
 
   const primaryAction = primaryOf(order)
-  const [save, saving] = useAction(
-    'cardActionPreference.save',
-    async () => {
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'cardActionPreference.save',
+    async store() {
+      if (!accepts(order)) return false
       await onSave({actionOrder: order, primaryAction})
       captureEvent('card.action.preference.update', {entityType, primaryAction, orderLen: order.length})
       showToast({message: t('cardActions.preferenceSettings.saveSuccess'), kind: 'success'})
-      onClose()
     },
-    {message: t('cardActions.preferenceSettings.saveFailed'), context: {entityType}},
-  )
+    failure: {message: t('cardActions.preferenceSettings.saveFailed'), context: {entityType}},
+  })
 
   return (
     <PreferenceSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('cardActions.preferenceSettings.title')}
       resetText={t('cardActions.preferenceSettings.resetToDefault')}
       onReset={() => setOrder(getDefaultOrder(entityType).filter(key => known.includes(key)))}
       saveText={t('cardActions.preferenceSettings.saveBtn')}
-      onSave={() => accepts(order) && save()}
-      saving={saving}
+      onSave={save}
     >
       <DvSortableList
         order={order}

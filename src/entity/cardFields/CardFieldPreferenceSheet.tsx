@@ -2,7 +2,6 @@ import {useState} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {captureEvent} from '@/core/feedback/telemetry'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useRuntimeText, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvSortableList} from '@/design/lists/DvSortableList'
@@ -10,6 +9,7 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useOpening} from '@/design/sheets/useOpening'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {PreferenceSheet} from '@/entity/preferences/PreferenceSheet'
 import {getCardFieldDef, getCardFieldDefaults, getCardFieldDefs, MAX_CARD_FIELDS, type CardFieldDef} from './cardFields'
 
@@ -51,28 +51,27 @@ export function CardFieldPreferenceSheet(props: CardFieldPreferenceSheetProps) {
     else showToast({message: t('cardFields.settings.maxReached', {max: MAX_CARD_FIELDS}), kind: 'warning'})
   }
 
-  const [save, saving] = useAction(
-    'cardFieldPreference.save',
-    async () => {
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'cardFieldPreference.save',
+    async store() {
       const keys = order.filter(key => chosen.includes(key))
       await onSave(keys)
       captureEvent('card.field.preference.update', {entityType, count: keys.length})
       showToast({message: t('cardFields.settings.saveSuccess'), kind: 'success'})
-      onClose()
     },
-    {message: t('cardFields.settings.saveFailed'), context: {entityType}},
-  )
+    failure: {message: t('cardFields.settings.saveFailed'), context: {entityType}},
+  })
 
   return (
     <PreferenceSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('cardFields.settings.title')}
       resetText={t('cardFields.settings.resetToDefault')}
       onReset={() => setDraft(draftOf(entityType, getCardFieldDefaults(entityType)))}
       saveText={t('common.save')}
       onSave={save}
-      saving={saving}
     >
       <DvSortableList
         order={order}

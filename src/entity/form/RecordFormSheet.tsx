@@ -8,7 +8,6 @@ import type {RecordForm} from './useRecordForm'
 
 export interface RecordFormSheetProps<Stored extends FormRecord, Top extends TopValues> {
   form: RecordForm<Stored, Top>
-  onClose: () => void
   lookOf?: (field: FieldConfig) => FieldLook | undefined
   phoneEntity?: string
   saveDisabled?: boolean
@@ -20,23 +19,16 @@ export interface RecordFormSheetProps<Stored extends FormRecord, Top extends Top
 
 /** The sheet that creates or edits a record in the workspace's own form. */
 export function RecordFormSheet<Stored extends FormRecord, Top extends TopValues>(props: RecordFormSheetProps<Stored, Top>) {
-  const {form, onClose, lookOf, phoneEntity, saveDisabled, obstacle, children} = props
-  const {kind, top, visible, title, loading, loadError, saving, submit, submitError, scrollRef, registerField} = form
+  const {form, lookOf, phoneEntity, saveDisabled, obstacle, children} = props
+  const {kind, top, sheet, saving, registerField} = form
   const t = useT()
   const number = String(top[kind.numberKey] || t('common.autoGenerate'))
   return (
     <SaveSheet
-      visible={visible}
-      onClose={onClose}
-      title={title}
+      {...sheet}
       maxHeight="90%"
-      loading={loading}
-      loadError={loadError}
-      saving={saving}
-      onSave={submit}
       saveDisabled={saveDisabled}
-      error={obstacle ?? submitError}
-      scrollRef={scrollRef}
+      error={obstacle ?? sheet.error}
     >
       {children}
       <FormFields

@@ -6,6 +6,7 @@ import {pendingAfterTyping, positionOf, type PendingGeocode} from './pendingGeoc
 import type {FormRecord, RecordFormKind, TopValues} from './recordFormKind'
 import {addressOf, metadataToEdit, metadataToStore, normalizeRegion} from './recordMetadata'
 import {hasNoValue, offeredFields, useFieldForm, type FormRules} from './useFieldForm'
+import {useFormStart} from './useFormStart'
 
 /** What a form opens with; no record for a new one. */
 export interface FormSource<Stored> {
@@ -27,13 +28,11 @@ export function useRecordDraft<Stored extends FormRecord, Top extends TopValues>
   const [top, setTop] = useState(() => kind.topOf(null))
   const [pending, setPending] = useState<PendingGeocode | null>(null)
   const form = useFieldForm(fields, rules, top)
-  const [filledFrom, setFilledFrom] = useState<typeof source>()
-  if (filledFrom !== source) {
-    setFilledFrom(source)
+  useFormStart(source, () => {
     setTop(kind.topOf(record))
     setPending(null)
     form.reset(metadataToEdit(metadataFields, stored))
-  }
+  })
 
   function changeTop(key: string, value: unknown) {
     const list = Array.isArray(value) ? value : []

@@ -4,7 +4,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {PickList} from '@/design/picking/PickList'
 import {SaveSheetFrame} from '@/design/sheets/SaveSheetFrame'
 import {useOpening} from '@/design/sheets/useOpening'
-import {useSheetAction} from '@/design/sheets/useSheetAction'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {UserOption} from './userOptionService'
 import {matchesName, USER_ROWS} from './userRows'
@@ -33,7 +33,6 @@ interface HandOverSheetProps {
   leftOutId?: string | null
   /** The request; null while there is nothing to hand over. */
   send: ((userId: string) => Promise<unknown>) | null
-  /** After the toast. The sheet does not close itself. */
   onSuccess: (userId: string) => void
 }
 
@@ -44,26 +43,23 @@ export function HandOverSheet(props: HandOverSheetProps) {
   const [chosenId, setChosenId] = useState<string | null>(null)
   useOpening(visible, () => setChosenId(null))
 
-  async function handOver() {
-    if (!send || chosenId === null) return
+  async function store() {
+    if (!send || chosenId === null) return false
     await send(chosenId)
     showToast({message: texts.success, kind: 'success'})
-    onSuccess(chosenId)
+    return chosenId
   }
-  const {submit, busy: sending, error} = useSheetAction(visible, scope, handOver, failureReport)
+  const [save, sheet] = useSheetSave({visible, onClose, scope, store, onStored: onSuccess, failure: failureReport})
 
   const saysNobody = colleagues.length === 0 && texts.nobody !== undefined
   return (
     <SaveSheetFrame
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={texts.title}
       maxHeight="80%"
-      saving={sending}
-      onSave={submit}
+      onSave={save}
       saveText={texts.confirm}
       saveDisabled={chosenId === null}
-      error={error}
     >
       <PickList
         {...USER_ROWS}
@@ -74,7 +70,7 @@ export function HandOverSheet(props: HandOverSheetProps) {
         emptyText={saysNobody ? texts.nobody : texts.noMatch}
         chosen={chosenId === null ? [] : [chosenId]}
         // While it is sent, the check mark stays with whom it goes to.
-        onPick={({id}) => setChosenId(before => (sending ? before : id))}
+        onPick={({id}) => setChosenId(before => (sheet.saving ? before : id))}
       />
     </SaveSheetFrame>
   )

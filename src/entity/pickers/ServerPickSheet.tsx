@@ -9,15 +9,14 @@ interface ServerPickSheetProps<Item>
     Pick<ServerSearchOptions<Item>, 'find' | 'pauseMs' | 'pauseFirst'>,
     Pick<Pickable<Item>, 'keyOf' | 'rowOf' | 'look' | 'emptyText'> {
   placeholder: string
-  /** The sheet stays open until its owner closes it. */
   onPick: (item: Item) => void
   /** Instead of the caption "Loading". */
   whileLoading?: ReactElement
 }
 
-/** One of what the server finds for the typed text. */
+/** One of what the server finds for the typed text; a tap closes it. */
 export function ServerPickSheet<Item>(props: ServerPickSheetProps<Item>) {
-  const {visible, onClose, title, maxHeight, find, pauseMs, pauseFirst, placeholder, whileLoading, ...list} = props
+  const {visible, onClose, title, maxHeight, find, pauseMs, pauseFirst, placeholder, whileLoading, onPick, ...list} = props
   const {typed, onType, items, loading, error, reload} = useServerSearch({find, visible, pauseMs, pauseFirst})
   return (
     <PickSheetFrame visible={visible} onClose={onClose} title={title} maxHeight={maxHeight}>
@@ -25,6 +24,10 @@ export function ServerPickSheet<Item>(props: ServerPickSheetProps<Item>) {
       <PickList
         {...list}
         long
+        onPick={item => {
+          onPick(item)
+          onClose()
+        }}
         items={error ? [] : items}
         loading={loading}
         source={{error, reload}}

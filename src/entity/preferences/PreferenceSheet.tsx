@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvBottomSheet, type DvBottomSheetProps} from '@/design/sheets/DvBottomSheet'
 
-interface PreferenceSheetProps extends Pick<DvBottomSheetProps, 'visible' | 'onClose' | 'title' | 'children'> {
+interface PreferenceSheetProps extends Pick<DvBottomSheetProps, 'visible' | 'onClose' | 'error' | 'title' | 'children'> {
   resetText: string
   onReset: () => void
   saveText: string
@@ -11,12 +11,11 @@ interface PreferenceSheetProps extends Pick<DvBottomSheetProps, 'visible' | 'onC
 }
 
 /** An arrangement to reset or save; locked while it saves. */
-export function PreferenceSheet({resetText, onReset, saveText, onSave, saving, ...sheet}: PreferenceSheetProps) {
+export function PreferenceSheet({resetText, onReset, saveText, onSave, ...sheet}: PreferenceSheetProps) {
+  const {saving} = sheet
   return (
     <DvBottomSheet
       {...sheet}
-      hideClose={saving}
-      dismissable={!saving}
       // What is changed now would not be saved, and the sheet is about to close.
       contentStyle={saving && styles.locked}
       footer={

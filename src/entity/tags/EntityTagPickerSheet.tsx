@@ -1,12 +1,12 @@
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvSpinner} from '@/design/content/DvSpinner'
 import {DvText} from '@/design/content/DvText'
 import {PickNotice} from '@/design/picking/PickNotice'
 import {SaveSheetFrame} from '@/design/sheets/SaveSheetFrame'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {TagRow} from './TagRow'
@@ -21,7 +21,7 @@ export interface EntityTagPickerSheetProps {
   /** Whose tags are offered, if not those of `entityType`. */
   scope?: TaggedEntityType
   onClose: () => void
-  /** The caller closes the sheet and loads its record again. */
+  /** The caller loads its record again. */
   onSuccess: () => void
 }
 
@@ -31,18 +31,21 @@ export function EntityTagPickerSheet(props: EntityTagPickerSheetProps) {
   const t = useT()
   const {textTertiary} = useColors()
   const draft = useTagDraft(entityType, visible ? entityId : null, scope ?? entityType)
-  const [save, saving] = useAction(`${entityType}.tag.save`, async () => {
-    await draft.save()
-    showToast({message: t('entityTag.saveSuccess'), kind: 'success'})
-    onSuccess()
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: `${entityType}.tag.save`,
+    async store() {
+      await draft.save()
+      showToast({message: t('entityTag.saveSuccess'), kind: 'success'})
+    },
+    onStored: onSuccess,
   })
   return (
     <SaveSheetFrame
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('entityTag.title')}
       maxHeight="80%"
-      saving={saving}
       saveDisabled={!draft.tags}
       onSave={draft.hasChanges ? save : onClose}
     >
@@ -54,7 +57,7 @@ export function EntityTagPickerSheet(props: EntityTagPickerSheetProps) {
           </DvText>
         </View>
       ) : null}
-      <TagRows draft={draft} locked={saving} />
+      <TagRows draft={draft} locked={sheet.saving} />
     </SaveSheetFrame>
   )
 }

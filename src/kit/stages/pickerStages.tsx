@@ -126,10 +126,7 @@ export const pickerStages: Record<string, () => ReactNode> = {
           find={async (keyword = '') => ANSWERS.users.filter(({name}) => name.includes(keyword))}
           keyOf={({id}) => id}
           rowOf={({name}) => ({label: name})}
-          onPick={({name}) => {
-            picker.onChange(name)
-            picker.onClose()
-          }}
+          onPick={({name}) => picker.onChange(name)}
         />
       )}
     </Picked>

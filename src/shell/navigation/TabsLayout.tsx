@@ -5,11 +5,6 @@ import {AboveTabBar} from '@/shell/navigation/bar/AboveTabBar'
 import {CustomTabBar} from '@/shell/navigation/bar/CustomTabBar'
 import {ScreenLayout} from './ScreenLayout'
 
-const TAB_SCREENS = [
-  'home', 'more', 'index', 'notifications', 'whatsapp', 'leads', 'schedule', 'revisits', 'kpi', 'opportunities',
-  'quotes', 'contracts', 'approvals', 'orders', 'partners', 'dispatch', 'my-dispatch',
-]
-
 export function TabsLayout() {
   const isAuthenticated = useAuthStore(state => state.isAuthenticated)
   if (!isAuthenticated) return <Redirect href="/login" />
@@ -25,8 +20,6 @@ export function TabsLayout() {
         </AboveTabBar>
       )}
       tabBar={props => <CustomTabBar {...props} />}
-    >
-      {TAB_SCREENS.map(name => <Tabs.Screen key={name} name={name} />)}
-    </Tabs>
+    />
   )
 }

@@ -23,8 +23,7 @@ export function OtaUpdateSheet() {
       onClose={hide}
       title={t('update.ota.title')}
       maxHeight="55%"
-      hideClose={downloading}
-      dismissable={!downloading}
+      saving={downloading}
       footer={<Buttons />}
     >
       <ScrollView contentContainerStyle={styles.body}>

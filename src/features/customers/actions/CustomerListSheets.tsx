@@ -26,15 +26,14 @@ export function CustomerListSheets({host, refresh, orderSheet}: CustomerListShee
   const customer = host.subject
   const name = pickMetadataField(customer?.metadata, META_KEYS.name) ?? t('customers.unnamed')
   const propsOf = (kind: CustomerSheet) => ({...host.propsOf(kind), customerId: customer?.id ?? null})
-  const finish = host.closeThen(() => refresh())
   return (
     <>
-      <CustomerEditSheet {...propsOf('form')} onSaved={finish} />
-      <CustomerFollowupSheet {...propsOf('followup')} onSuccess={finish} currentStage={customer?.status} />
-      <CustomerAppointmentSheet {...propsOf('appointment')} onSuccess={host.close} customerName={name} />
-      {providerId && <CustomerDispatchSheet {...propsOf('dispatch')} onSuccess={finish} providerId={providerId} customerName={name} />}
-      <CustomerTagPickerSheet {...propsOf('tags')} onSuccess={finish} customerName={name} />
-      <CustomerTransferOwnerSheet {...propsOf('transfer')} onSuccess={finish} currentOwnerId={customer?.owner?.id ?? null} />
+      <CustomerEditSheet {...propsOf('form')} onSaved={refresh} />
+      <CustomerFollowupSheet {...propsOf('followup')} onSuccess={refresh} currentStage={customer?.status} />
+      <CustomerAppointmentSheet {...propsOf('appointment')} customerName={name} />
+      {providerId && <CustomerDispatchSheet {...propsOf('dispatch')} onSuccess={refresh} providerId={providerId} customerName={name} />}
+      <CustomerTagPickerSheet {...propsOf('tags')} onSuccess={refresh} customerName={name} />
+      <CustomerTransferOwnerSheet {...propsOf('transfer')} onSuccess={refresh} currentOwnerId={customer?.owner?.id ?? null} />
       {orderSheet}
     </>
   )

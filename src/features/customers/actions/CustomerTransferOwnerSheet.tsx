@@ -8,7 +8,6 @@ interface CustomerTransferOwnerSheetProps {
   customerId: string | null
   currentOwnerId: string | null
   onClose: () => void
-  /** The sheet does not close itself. */
   onSuccess: () => void
 }
 

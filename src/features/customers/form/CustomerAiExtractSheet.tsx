@@ -2,7 +2,6 @@ import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {ApiError} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
@@ -10,6 +9,7 @@ import {DvButton} from '@/design/controls/DvButton'
 import {CountedInput} from '@/design/inputs/CountedInput'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
 import {useOpening} from '@/design/sheets/useOpening'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {extractFromText, type AiExtractResult} from '@/entity/ai/aiTextService'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
@@ -17,6 +17,8 @@ import {chosenValues, filledValues, firstChoice, type AiExtractChoice} from './a
 import {AiExtractFindings} from './AiExtractFindings'
 
 const AI_EXTRACT_TEXT_LIMIT = 2000
+
+const hasStatus = (error: unknown, status: number) => error instanceof ApiError && error.status === status
 
 interface CustomerAiExtractSheetProps {
   visible: boolean
@@ -38,22 +40,25 @@ export function CustomerAiExtractSheet(props: CustomerAiExtractSheetProps) {
     setFound(null)
   })
 
-  const onFailed = (error: unknown) => {
-    const status = error instanceof ApiError ? error.status : undefined
-    if (status === 503) {
-      showToast({message: t('aiExtract.unavailable'), kind: 'info'})
-      return onClose()
-    }
-    const message = status === 403 ? t('aiExtract.disabled') : failureText(error, t('aiExtract.extractFailed'))
-    showToast({message, kind: 'error'})
-  }
-
-  const [handleExtract, extracting] = useAction('customer.aiExtract', () =>
-    extractFromText('customers', text.trim(), filledValues(existingData)).then(
-      result => setFound({result, choice: firstChoice(result)}),
-      onFailed,
-    ),
-  )
+  const [handleExtract, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'customer.aiExtract',
+    async store() {
+      try {
+        const result = await extractFromText('customers', text.trim(), filledValues(existingData))
+        setFound({result, choice: firstChoice(result)})
+        return false
+      } catch (error) {
+        if (!hasStatus(error, 503)) throw error
+        showToast({message: t('aiExtract.unavailable'), kind: 'info'})
+      }
+    },
+    failure: {
+      message: error => (hasStatus(error, 403) ? t('aiExtract.disabled') : failureText(error, t('aiExtract.extractFailed'))),
+    },
+  })
+  const {saving: extracting} = sheet
 
   const handleRetry = () => setFound(null)
 
@@ -88,12 +93,9 @@ export function CustomerAiExtractSheet(props: CustomerAiExtractSheetProps) {
 
   return (
     <DvBottomSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('aiExtract.headerTitle')}
       titleLines={2}
-      hideClose={extracting}
-      dismissable={!extracting}
       footer={footer}
     >
       <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">

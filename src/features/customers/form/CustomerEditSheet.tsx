@@ -26,12 +26,12 @@ interface CustomerEditSheetProps {
   onSaved: (customer: CustomerRecord | undefined) => void
 }
 
-/** Creates or edits a customer. It never hides itself. */
+/** Creates or edits a customer. */
 export function CustomerEditSheet({visible, customerId, onClose, onSaved}: CustomerEditSheetProps) {
   const t = useT()
   const lang = useLanguage()
   const user = useAuthStore(state => state.user)
-  const form = useRecordForm(customerForm, {visible, id: customerId, onSaved})
+  const form = useRecordForm(customerForm, {visible, id: customerId, onClose, onSaved})
   const {record, top, saving} = form
   const {duplicate, checking} = useDuplicateCheck(form.metadata, customerId)
   const [over, setOver] = useState<'ai' | 'owner' | null>(null)
@@ -39,6 +39,11 @@ export function CustomerEditSheet({visible, customerId, onClose, onSaved}: Custo
   useOpening(visible, () => setOver(null))
   const propsOf = (sheet: typeof over) => ({visible: visible && over === sheet, onClose: () => setOver(null)})
   const ownerName = [picked, record?.owner, user].find(person => person?.id === top.owner)?.name
+
+  function leaveFor(claimed: CustomerRecord) {
+    onClose()
+    onSaved(claimed)
+  }
 
   function lookOf({key, options}: FieldConfig) {
     if (key !== 'status' || !record) return undefined
@@ -50,13 +55,12 @@ export function CustomerEditSheet({visible, customerId, onClose, onSaved}: Custo
     <>
       <RecordFormWithMap
         form={form}
-        onClose={onClose}
         lookOf={lookOf}
         saveDisabled={checking || duplicate !== null}
         obstacle={duplicate && t('customers.duplicate.cannotSaveHint')}
       >
         <AiTrigger disabled={saving} onPress={() => setOver('ai')} />
-        {duplicate && <DuplicateBanner {...duplicate} onClaimed={onSaved} onLeave={onClose} />}
+        {duplicate && <DuplicateBanner {...duplicate} onClaimed={leaveFor} onLeave={onClose} />}
         <SheetField label={t('customers.owner')}>
           <TriggerRow
             label={t('customers.owner')}

@@ -15,10 +15,10 @@ async function open(stored?: object, fields?: object[]) {
   const id = stored ? (await createCustomer({metadata: {...AMNA, ...stored}}))!.id : null
   if (fields) control.failNext('/field-config/customers', {status: 200, body: {data: fields}})
   const onSaved = jest.fn()
-  const {result: form} = renderHook(() => useRecordForm(customerForm, {visible: true, id, onSaved}))
-  await waitFor(() => expect(form.current.loading).toBe(false))
+  const {result: form} = renderHook(() => useRecordForm(customerForm, {visible: true, id, onClose: jest.fn(), onSaved}))
+  await waitFor(() => expect(form.current.sheet.loading).toBe(false))
   const save = async () => {
-    act(() => form.current.submit())
+    act(() => form.current.sheet.onSave())
     await waitFor(() => expect(form.current.saving).toBe(false))
   }
   const sent = (call: string) => JSON.parse(control.requests(call).at(-1)!.body)
@@ -75,7 +75,7 @@ it.each([
   act(() => form.current.onChange('region', {address: 'New'}))
   await save()
   expect(onSaved).toHaveBeenCalledWith(expect.objectContaining({version: 2, addressText: null}))
-  expect([form.current.submitError, useToastStore.getState().kind]).toEqual([null, kind])
+  expect([form.current.sheet.error, useToastStore.getState().kind]).toEqual([null, kind])
 })
 
 it('asks for no required field that cannot be edited, but for the country of a region', async () => {
@@ -91,7 +91,7 @@ it('keeps the form when the server refuses a duplicate', async () => {
   await createCustomer({metadata: AMNA})
   act(() => form.current.apply(AMNA))
   await save()
-  expect(form.current.submitError).toBe('A customer with this phone or e-mail already exists.')
+  expect(form.current.sheet.error).toBe('A customer with this phone or e-mail already exists.')
   expect(form.current.metadata).toMatchObject(AMNA)
   expect(onSaved).not.toHaveBeenCalled()
 })

@@ -35,7 +35,7 @@ function CustomerPage({id}: {id: string}) {
   const t = useT()
   const detail = useCustomerDetail(id)
   const {record, name, load, isPublicSea, hasAnyAddress} = detail
-  const {open, propsOf, closeThen} = useOpenSheet<CustomerPageSheet>()
+  const {open, propsOf} = useOpenSheet<CustomerPageSheet>()
   const [appointmentsAdded, setAppointmentsAdded] = useState(0)
   const followups = usePageFollowups(load)
   const {providerId} = useDispatchPermissions()
@@ -43,14 +43,12 @@ function CustomerPage({id}: {id: string}) {
   const actions = useCustomerBarActions(detail, open, followups.write)
   useOpenOnArrival('openFollow', '1', Boolean(record.data) && !record.loading, followups.write)
 
-  const onChanged = closeThen(load)
-  const onAppointmentAdded = closeThen(() => setAppointmentsAdded(before => before + 1))
-  const onSaved = closeThen((saved?: CustomerRecord | null) => {
+  function onSaved(saved?: CustomerRecord | null) {
     if (!saved?.id) load()
     else if (saved.id === id) record.replace(saved)
     // A duplicate was claimed from the form: that one gets the page, so that the actions are its own.
     else router.replace({pathname: '/customers/[id]', params: {id: saved.id}})
-  })
+  }
 
   return (
     <RecordPage
@@ -74,19 +72,19 @@ function CustomerPage({id}: {id: string}) {
             <OpportunityEditSheet
               {...propsOf('opportunity')}
               presetCustomer={{id, name}}
-              onSaved={closeThen(created => created && openOpportunity(created.id))}
+              onSaved={created => created && openOpportunity(created.id)}
             />
           )}
-          <CustomerAppointmentSheet {...propsOf('appointment')} customerId={id} customerName={name} onSuccess={onAppointmentAdded} />
+          <CustomerAppointmentSheet {...propsOf('appointment')} customerId={id} customerName={name} onSuccess={() => setAppointmentsAdded(before => before + 1)} />
           {providerId && (
-            <CustomerDispatchSheet {...propsOf('dispatch')} providerId={providerId} customerId={id} customerName={name} onSuccess={onChanged} />
+            <CustomerDispatchSheet {...propsOf('dispatch')} providerId={providerId} customerId={id} customerName={name} onSuccess={load} />
           )}
-          <CustomerTagPickerSheet {...propsOf('tags')} customerId={id} customerName={name} onSuccess={onChanged} />
+          <CustomerTagPickerSheet {...propsOf('tags')} customerId={id} customerName={name} onSuccess={load} />
           <CustomerTransferOwnerSheet
             {...propsOf('transfer')}
             customerId={id}
             currentOwnerId={record.data?.ownerId ?? null}
-            onSuccess={closeThen(detail.onHandedOver)}
+            onSuccess={detail.onHandedOver}
           />
         </>
       }

@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {SaveSheetFrame} from '@/design/sheets/SaveSheetFrame'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useActivePartnerships} from '@/features/dispatch/useActivePartnerships'
@@ -17,7 +17,7 @@ interface CustomerDispatchSheetProps {
   customerId: string | null
   customerName?: string
   onClose: () => void
-  /** At least one dispatch was created. The sheet stays open until its owner closes it. */
+  /** At least one dispatch was created. */
   onSuccess: () => void
 }
 
@@ -28,24 +28,26 @@ export function CustomerDispatchSheet({visible, providerId, customerId, customer
   const {partners, loading, source} = useActivePartnerships(providerId, visible)
   const draft = useDispatchDraft(visible)
 
-  const [submit, submitting] = useAction('customer.dispatch.create', async () => {
-    if (!providerId || !customerId) return
-    if (draft.selectedIds.length === 0) return showToast({message: t('customerDispatch.selectRequired'), kind: 'info'})
+  async function store() {
+    if (!providerId || !customerId) return false
+    if (draft.selectedIds.length === 0) {
+      showToast({message: t('customerDispatch.selectRequired'), kind: 'info'})
+      return false
+    }
     const {results, errors} = await draft.send(providerId, customerId)
     const [success, fail] = [results.length, errors.length]
     if (fail === 0) showToast({message: t('customerDispatch.success', {count: success}), kind: 'success'})
     else showToast({message: t('customerDispatch.partialSuccess', {success, fail}), kind: success > 0 ? 'info' : 'error'})
-    if (success > 0) onSuccess()
-  })
+    return success > 0
+  }
+  const [save, sheet] = useSheetSave({visible, onClose, scope: 'customer.dispatch.create', store, onStored: onSuccess})
 
   return (
     <SaveSheetFrame
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('customerDispatch.title')}
       maxHeight="90%"
-      saving={submitting}
-      onSave={submit}
+      onSave={save}
       saveText={t('common.confirm')}
       saveDisabled={loading}
     >
@@ -57,7 +59,7 @@ export function CustomerDispatchSheet({visible, providerId, customerId, customer
           </DvText>
         </View>
       ) : null}
-      <DispatchPartnerPicker {...draft.picker} partners={partners} loading={loading} source={source} disabled={submitting} />
+      <DispatchPartnerPicker {...draft.picker} partners={partners} loading={loading} source={source} disabled={sheet.saving} />
     </SaveSheetFrame>
   )
 }

@@ -38,20 +38,19 @@ function ReceivedPage({id}: {id: string}) {
   const customerId = record.data?.generatedCustomerId
   const close = () => setSheet(null)
 
-  function showChanged() {
-    close()
-    return record.reload()
-  }
-
-  const [run, busy] = useAction('myDispatch.action', async (key: keyof typeof CALLS, reason: string) => {
-    setLastAction(key)
+  async function send(key: keyof typeof CALLS, reason = '') {
     await CALLS[key](id, reason)
     showToast({message: t(`dispatches.${key}Success`), kind: 'success'})
-    await showChanged()
+  }
+
+  const [run, busy] = useAction('myDispatch.action', async (key: keyof typeof CALLS) => {
+    setLastAction(key)
+    await send(key)
+    await record.reload()
   })
 
   function handleAction(key: PartnerActionKey) {
-    if (key === 'accept' || key === 'complete') return run(key, '')
+    if (key === 'accept' || key === 'complete') return run(key)
     if (key !== 'followup' || customerId) setSheet(key)
   }
 
@@ -68,7 +67,12 @@ function ReceivedPage({id}: {id: string}) {
       }
       sheets={
         <>
-          <DisputeFormSheet mode={mode} busy={busy} onClose={close} onSubmit={({reason}) => mode && reason && run(mode, reason)} />
+          <DisputeFormSheet
+            mode={mode}
+            onClose={close}
+            onSubmit={async ({reason}) => mode && send(mode, reason)}
+            onSuccess={record.reload}
+          />
           {customerId ? (
             <CustomerFollowupSheet
               visible={sheet === 'followup'}
@@ -76,7 +80,7 @@ function ReceivedPage({id}: {id: string}) {
               currentStage={record.data?.generatedCustomerStatus}
               extraMetadata={{dispatchId: id, source: 'dispatch_detail'}}
               onClose={close}
-              onSuccess={showChanged}
+              onSuccess={record.reload}
             />
           ) : null}
         </>

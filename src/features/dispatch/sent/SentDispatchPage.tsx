@@ -32,15 +32,16 @@ export function SentDispatchPage({providerId, id}: {providerId: string; id: stri
     setLastAction(key)
     await call()
     showToast({message: t(`dispatches.${key}Success`), kind: 'success'})
-    setResolving(false)
     await record.reload()
   })
 
   const handleAction = (key: ProviderActionKey) =>
     key === 'resolve' ? setResolving(true) : act(key, () => CALLS[key](providerId, id))
 
-  const handleResolveSubmit = ({resolution, note}: DisputeFormValue) =>
-    resolution && act('resolve', () => resolveDispatch(providerId, id, {resolution, note}))
+  async function handleResolveSubmit({resolution, note}: DisputeFormValue) {
+    if (resolution) await resolveDispatch(providerId, id, {resolution, note})
+    showToast({message: t('dispatches.resolveSuccess'), kind: 'success'})
+  }
 
   return (
     <DispatchPage
@@ -59,9 +60,9 @@ export function SentDispatchPage({providerId, id}: {providerId: string; id: stri
       sheets={
         <DisputeFormSheet
           mode={resolving ? 'resolve' : null}
-          busy={busy}
           onClose={() => setResolving(false)}
           onSubmit={handleResolveSubmit}
+          onSuccess={record.reload}
         />
       }
     >

@@ -3,7 +3,9 @@ import {fireEvent, screen} from '@testing-library/react-native'
 import {DisputeFormSheet, type DisputeFormMode} from './DisputeFormSheet'
 
 const onSubmit = jest.fn()
-const form = (mode: DisputeFormMode | null) => <DisputeFormSheet mode={mode} busy={false} onClose={jest.fn()} onSubmit={onSubmit} />
+const form = (mode: DisputeFormMode | null) => (
+  <DisputeFormSheet mode={mode} onClose={jest.fn()} onSubmit={onSubmit} onSuccess={jest.fn()} />
+)
 const input = () => screen.findByPlaceholderText(/./)
 
 async function send(text: string) {

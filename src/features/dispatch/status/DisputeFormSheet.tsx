@@ -9,6 +9,7 @@ import {CountedInput} from '@/design/inputs/CountedInput'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useOpening} from '@/design/sheets/useOpening'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import type {DispatchResolution} from './dispatchStatus'
@@ -25,10 +26,10 @@ export interface DisputeFormValue {
 interface DisputeFormSheetProps {
   /** Without one the form is closed. */
   mode: DisputeFormMode | null
-  busy: boolean
   onClose: () => void
-  /** The caller closes the form once its request has succeeded. */
-  onSubmit: (value: DisputeFormValue) => void
+  /** The request, with its toast. */
+  onSubmit: (value: DisputeFormValue) => Promise<unknown>
+  onSuccess: () => void
 }
 
 interface Draft {
@@ -40,28 +41,29 @@ interface Draft {
 }
 
 /** Why a partner rejects or disputes a dispatch, or how the provider rules on the dispute. */
-export function DisputeFormSheet({mode: opened, busy, onClose, onSubmit}: DisputeFormSheetProps) {
+export function DisputeFormSheet({mode: opened, onClose, onSubmit, onSuccess}: DisputeFormSheetProps) {
   const t = useT()
   const [{mode, text, resolution, refused}, setDraft] = useState<Draft>({mode: 'reject', text: ''})
   const change = (entries: Partial<Draft>) => setDraft(draft => ({...draft, ...entries}))
   useOpening(opened ?? false, () => opened && setDraft({mode: opened, text: ''}))
 
-  function submit() {
+  async function store() {
     const written = text.trim()
     const value = mode === 'resolve' ? resolution && {resolution, ...(written && {note: written})} : written && {reason: written}
     change({refused: !value})
-    if (value) onSubmit(value)
+    if (!value) return false
+    await onSubmit(value)
   }
+  const [save, sheet] = useSheetSave({visible: opened !== null, onClose, scope: `dispatch.${mode}`, store, onStored: onSuccess})
+  const {saving: busy} = sheet
 
   return (
     <SaveSheet
-      visible={opened !== null}
+      {...sheet}
       title={t(`dispatches.actions.${mode}`)}
       maxHeight="90%"
-      saving={busy}
       saveText={t('common.confirm')}
-      onSave={submit}
-      onClose={onClose}
+      onSave={save}
     >
       {mode === 'resolve' && (
         <View role="radiogroup" style={styles.choices}>

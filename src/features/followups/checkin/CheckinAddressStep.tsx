@@ -1,10 +1,10 @@
 import {ScrollView, StyleSheet} from 'react-native'
-import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {CheckinBox} from './FieldCheckinBlock'
@@ -23,21 +23,20 @@ interface CheckinAddressStepProps {
 export function CheckinAddressStep({visible, checkinId, place, onClose, onAddressSet}: CheckinAddressStepProps) {
   const t = useT()
   const {success} = useColors()
-  const [setAddress, busy] = useAction('checkin.setAddress', async () => {
-    if (!checkinId || !(await adoptCheckinAddress(checkinId, t))) return
-    onAddressSet?.()
-    onClose()
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'checkin.setAddress',
+    store: async () => checkinId !== undefined && adoptCheckinAddress(checkinId, t),
+    onStored: onAddressSet,
   })
   return (
     <DvBottomSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('checkin.confirm.addressTitle')}
       maxHeight="55%"
-      hideClose={busy}
-      dismissable={!busy}
       footer={
-        <DvButton evenWidth loading={busy} onPress={() => void setAddress()}>
+        <DvButton evenWidth loading={sheet.saving} onPress={save}>
           {t('checkin.setAddress.button')}
         </DvButton>
       }

@@ -2,13 +2,13 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {Image, Pressable, StyleSheet, View} from 'react-native'
 import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvImagePreview} from '@/design/layers/DvImagePreview'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useOpening} from '@/design/sheets/useOpening'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {CheckinMiniMap} from '@/maps/mini/CheckinMiniMap'
@@ -56,29 +56,37 @@ export function CheckinConfirmSheet({visible, entityType, entityId, onClose, onS
   useOpening(visible, resetAll)
   useFirstPhoto(visible, checkin, onClose)
 
-  async function send(id: string) {
-    const payload = await checkin.buildPayload()
-    if (!payload) return
-    const record = await createCheckin(entityType, id, payload)
+  async function store() {
+    const payload = entityId !== null && (await checkin.buildPayload())
+    if (!payload) return false
+    const record = await createCheckin(entityType, entityId, payload)
     showToast({message: t('checkin.action.success'), kind: 'success'})
+    if (record.addressMissing !== true) return
+    setCreated(record)
     onSuccess?.()
-    if (record.addressMissing === true) setCreated(record)
-    else close()
+    return false
   }
 
-  const [submit, busy] = useAction('checkin.create', send, {message: failureText})
+  const [save, {saving, ...sheet}] = useSheetSave({
+    visible,
+    onClose: close,
+    scope: 'checkin.create',
+    store,
+    onStored: onSuccess,
+    failure: {message: failureText},
+  })
 
   return (
     <>
       <SaveSheet
+        {...sheet}
         visible={visible && !created}
-        onClose={close}
         title={t('checkin.confirm.title')}
         maxHeight="90%"
-        saving={busy}
+        saving={saving}
         saveText={t('checkin.confirm.submit')}
         saveDisabled={!checkin.isComplete}
-        onSave={() => entityId && void submit(entityId)}
+        onSave={save}
       >
         {photo ? (
           <>
@@ -89,7 +97,7 @@ export function CheckinConfirmSheet({visible, entityType, entityId, onClose, onS
               <DvButton
                 variant="text"
                 icon="refresh-outline"
-                disabled={busy || checkin.phase === 'capturing'}
+                disabled={saving || checkin.phase === 'capturing'}
                 onPress={retake}
                 style={styles.retake}
               >

@@ -16,7 +16,7 @@ interface FollowupSheetViewProps {
 
 /** The sheet that writes or edits a follow-up. Its status row is there before the workspace's fields are. */
 export function FollowupSheet({form, ownLooks}: FollowupSheetViewProps) {
-  const {kind, visible, onClose, title, loading, loadError, saving, submit, submitError, scrollRef, registerField} = form
+  const {kind, sheet, loading, loadError, registerField} = form
   const t = useT()
   const looks: Record<string, FieldLook> = {
     status: {Input: kind.StatusInput},
@@ -27,27 +27,21 @@ export function FollowupSheet({form, ownLooks}: FollowupSheetViewProps) {
   }
   return (
     <SaveSheet
-      visible={visible}
-      onClose={onClose}
-      title={title}
+      {...sheet}
       maxHeight="90%"
-      saving={saving}
-      onSave={submit}
       saveText={t('common.confirm')}
       saveDisabled={loading || loadError !== null || form.lacksProof}
-      error={submitError}
-      scrollRef={scrollRef}
     >
       <FormFields
         form={form}
-        disabled={saving}
+        disabled={sheet.saving}
         registerField={registerField}
         lookOf={({key}) => ({quietLabel: true, ...looks[key], ...ownLooks?.[key]})}
       />
       {loading && <DvSpinner />}
       {loadError !== null && <ErrorLine message={loadError} />}
-      <UnlinkedCheckinChips {...form.unlinked} disabled={saving} />
-      {form.capture && <FieldCheckinBlock checkin={form.capture} disabled={saving} />}
+      <UnlinkedCheckinChips {...form.unlinked} disabled={sheet.saving} />
+      {form.capture && <FieldCheckinBlock checkin={form.capture} disabled={sheet.saving} />}
     </SaveSheet>
   )
 }

@@ -6,11 +6,11 @@ import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {showConfirm, type ConfirmOptions} from '@/design/sheets/confirmSheet'
 import {useOpening} from '@/design/sheets/useOpening'
-import {useFormSave} from '@/entity/form/useFormSave'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {isCheckinRequiredMethod} from '@/features/followups/checkin/checkinService'
 import {promptSetCheckinAddressIfMissing} from '@/features/followups/checkin/promptSetCheckinAddressIfMissing'
 import {useFieldCheckin} from '@/features/followups/checkin/useFieldCheckin'
-import {updateFollowup, type CreatedFollowup, type FollowupRecord, type FollowupValues} from '@/features/followups/followupService'
+import {updateFollowup, type FollowupRecord, type FollowupValues} from '@/features/followups/followupService'
 import {useFollowupFieldConfig} from '@/features/followups/useFollowupFieldConfig'
 import type {FollowupKind} from './followupKind'
 import {useFollowupDraft, type StatusRow} from './useFollowupDraft'
@@ -61,32 +61,40 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   const dropCapture = useEffectEvent(() => capture.reset())
   useEffect(() => () => dropCapture(), [opening])
 
-  async function store(id: string) {
+  async function send(id: string) {
     const values = draft.toSend()
     if (followup) return updateFollowup(followup.id, values)
     const proof = needsCapture ? {checkin: await capture.buildPayload()} : {checkinId: unlinked.chosenId}
     return kind.create(id, {...values, metadata: {...values.metadata, ...extraMetadata}, ...proof})
   }
 
-  function finish(created: CreatedFollowup | void) {
+  async function store(id: string) {
+    const created = await send(id)
     showToast({message: t(followup ? texts.updated : texts.created), kind: 'success'})
-    draft.reset()
-    onStored?.()
-    capture.reset()
-    promptSetCheckinAddressIfMissing(created ? created.checkin : null, t, onSuccess)
+    return created ? created.checkin : null
   }
 
-  const {send, saving, submitError} = useFormSave(opening, `${entityType}.followup.save`, store, finish)
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: `${entityType}.followup.save`,
+    store,
+    onStored(checkin) {
+      draft.reset()
+      onStored?.()
+      promptSetCheckinAddressIfMissing(checkin, t, onSuccess)
+    },
+  })
 
   function askAndSend(id: string) {
     const question = questionBefore?.(draft.toSend())
     // The question goes at once: the form shows the saving, and what may follow it.
-    if (question) showConfirm({...question, onConfirm: () => void send(id)})
-    else void send(id)
+    if (question) showConfirm({...question, onConfirm: () => void save(id)})
+    else void save(id)
   }
 
   function submit() {
-    if (!entityId || saving) return
+    if (!entityId || sheet.saving) return
     const isComplete = draft.validate()
     scrollToFirstError(draft.visibleFields.map(({key}) => key), draft.missingKeys)
     if (!isComplete) return
@@ -97,19 +105,13 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   return {
     ...draft,
     kind,
-    visible,
-    onClose,
-    title: t(followup ? texts.editTitle : texts.createTitle),
     loading: config.loading,
     loadError: config.error && failureText(config.error),
     unlinked,
     /** While a visit is to be proved on the spot. */
     capture: needsCapture ? capture : null,
     lacksProof,
-    saving,
-    submit,
-    submitError,
-    scrollRef,
     registerField,
+    sheet: {...sheet, title: t(followup ? texts.editTitle : texts.createTitle), onSave: submit, scrollRef},
   }
 }

@@ -18,33 +18,31 @@ interface CommentPublishConfirmSheetProps {
   originalText: string
   dontAskAgain: boolean
   onToggleDontAskAgain: () => void
-  publishing: boolean
+  saving: boolean
+  error: string | null
   /** The thread was closed meanwhile. */
   disabled: boolean
-  onCancel: () => void
+  onClose: () => void
   onConfirm: () => void
 }
 
 export function CommentPublishConfirmSheet(props: CommentPublishConfirmSheetProps) {
-  const {visible, replyToName, replyToText, text, originalText, dontAskAgain, publishing, disabled, onCancel} = props
+  const {visible, replyToName, replyToText, text, originalText, dontAskAgain, saving, error, disabled, onClose} = props
   const t = useT()
   const styles = useStyles()
   const {primary, textTertiary} = useColors()
   return (
     <DvBottomSheet
-      visible={visible}
-      onClose={onCancel}
+      {...{visible, onClose, saving, error}}
       title={t('socialComments.composer.confirmTitle')}
       titleLines={2}
       maxHeight="80%"
-      hideClose={publishing}
-      dismissable={!publishing}
       footer={
         <>
-          <DvButton variant="outlined" evenWidth disabled={publishing} onPress={onCancel}>
+          <DvButton variant="outlined" evenWidth disabled={saving} onPress={onClose}>
             {t('socialComments.composer.confirmCancel')}
           </DvButton>
-          <DvButton evenWidth loading={publishing} disabled={publishing || disabled} onPress={props.onConfirm}>
+          <DvButton evenWidth loading={saving} disabled={saving || disabled} onPress={props.onConfirm}>
             {t('socialComments.composer.confirmOk')}
           </DvButton>
         </>
@@ -67,7 +65,7 @@ export function CommentPublishConfirmSheet(props: CommentPublishConfirmSheetProp
           role="checkbox"
           aria-checked={dontAskAgain}
           aria-label={t('socialComments.composer.dontAskAgain')}
-          disabled={publishing}
+          disabled={saving}
           onPress={props.onToggleDontAskAgain}
           style={styles.choice}
         >

@@ -6,6 +6,7 @@ import {currentIdentity} from '@/core/identity/onIdentityChange'
 import {userHasPermission} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
 import {useRowHandler} from '@/design/lists/useRowHandler'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {asWarning} from '@/features/inbox/asWarning'
 import type {CommentRecord} from '@/features/inbox/commentService'
 import {useDraftTranslation} from '@/features/inbox/translation/useDraftTranslation'
@@ -44,12 +45,12 @@ export function usePublicReply({open, target, onWriting, onPublished}: PublicRep
 
   async function send(reply: Reply) {
     const identity = currentIdentity()
-    if (!(await open.publish(reply.text, reply.target.id))) return
+    if (!(await open.publish(reply.text, reply.target.id))) return false
     emptyDraft(reply.text)
-    setShown(null)
     onPublished()
     // Stored after a sign-out, the choice would pass to the next person.
     if (dontAskAgain && identity === currentIdentity()) secureStorage.skipCommentPublicConfirm().catch(() => {})
+    return true
   }
 
   const failure = asWarning(t('inbox.actionFailed'))
@@ -65,7 +66,13 @@ export function usePublicReply({open, target, onWriting, onPublished}: PublicRep
     },
     failure,
   )
-  const [confirm, confirming] = useAction('inbox.publish', async () => shown && isAllowed && send(shown), failure)
+  const [confirm, sheet] = useSheetSave({
+    visible: shown !== null,
+    onClose: () => setShown(null),
+    scope: 'inbox.publish',
+    store: async () => shown !== null && isAllowed && send(shown),
+    failure,
+  })
   // A sheet that is going away keeps its last handlers, which would still know the reply.
   const onConfirm = useRowHandler(() => void confirm())
 
@@ -73,17 +80,15 @@ export function usePublicReply({open, target, onWriting, onPublished}: PublicRep
     draft,
     translation,
     start,
-    canPublish: isAllowed && Boolean(target) && draft.trim() !== '' && !starting && !confirming,
+    canPublish: isAllowed && Boolean(target) && draft.trim() !== '' && !starting && !sheet.saving,
     confirmation: {
-      visible: shown !== null,
+      ...sheet,
       replyToText: shown?.target.body ?? '',
       text: shown?.text ?? '',
       originalText: shown?.originalText ?? '',
       dontAskAgain,
       onToggleDontAskAgain: () => setDontAskAgain(!dontAskAgain),
-      publishing: confirming,
       disabled: !isAllowed,
-      onCancel: () => setShown(null),
       onConfirm,
     },
   }

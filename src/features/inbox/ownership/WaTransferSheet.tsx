@@ -13,7 +13,7 @@ interface WaTransferSheetProps {
   onSuccess: (targetUserId: string) => void
 }
 
-/** Hands a conversation of any family to a colleague, and closes itself when that has worked. */
+/** Hands a conversation of any family to a colleague. */
 export function WaTransferSheet({visible, conversationId, source = 'whatsapp', onClose, onSuccess}: WaTransferSheetProps) {
   const t = useT()
   const ownId = useAuthStore(({user}) => user?.id)
@@ -33,10 +33,7 @@ export function WaTransferSheet({visible, conversationId, source = 'whatsapp', o
       loadColleagues={getUserOptions}
       leftOutId={ownId}
       send={conversationId ? userId => OWNERSHIP_CALLS[source].transfer(conversationId, userId) : null}
-      onSuccess={userId => {
-        onSuccess(userId)
-        onClose()
-      }}
+      onSuccess={onSuccess}
     />
   )
 }

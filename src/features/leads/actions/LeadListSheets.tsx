@@ -25,27 +25,26 @@ interface LeadListSheetsProps {
 
 /** The sheets behind the cards' actions, their badge of duplicates and the batch bar. */
 export function LeadListSheets({host, refresh, orderSheet, scope, batch, duplicates}: LeadListSheetsProps) {
-  const {subject: lead, propsOf, closeThen} = host
+  const {subject: lead, propsOf} = host
   const {dupMap, dupTarget, setDupTargetId, checkAgain} = duplicates
-  const onChanged = closeThen(() => refresh())
   /** Opens the record that was made; where the server has named none, the list shows what happened. */
-  const goOn = closeThen((id: string | null | undefined, openRecord: (id: string) => void) => (id ? openRecord(id) : refresh()))
+  const goOn = (id: string | null | undefined, openRecord: (id: string) => void) => (id ? openRecord(id) : refresh())
 
   return (
     <>
       <LeadEditSheet
         {...propsOf('form')}
         leadId={lead?.id}
-        onSaved={saved => (lead ? onChanged() : goOn(saved?.id, id => openLead(id, 'my')))}
+        onSaved={saved => (lead ? refresh() : goOn(saved?.id, id => openLead(id, 'my')))}
       />
-      <LeadFollowupSheet {...propsOf('followup')} leadId={lead?.id ?? null} leadStatus={lead?.status} onSuccess={onChanged} />
+      <LeadFollowupSheet {...propsOf('followup')} leadId={lead?.id ?? null} leadStatus={lead?.status} onSuccess={refresh} />
       <LeadConvertSheet {...propsOf('convert')} lead={lead} onSuccess={customerId => goOn(customerId, openCustomer)} />
       <LeadTransferOwnerSheet
         {...propsOf('transfer')}
         leadId={lead?.id}
         currentOwnerId={lead?.owner?.id ?? lead?.ownerId}
         assignMode={scope === 'publicSea'}
-        onSuccess={onChanged}
+        onSuccess={refresh}
       />
       <LeadTransferOwnerSheet
         visible={batch.batchTransferVisible}
@@ -60,7 +59,6 @@ export function LeadListSheets({host, refresh, orderSheet, scope, batch, duplica
         duplicates={(dupTarget && dupMap[dupTarget.id]?.leads) ?? []}
         onClose={() => setDupTargetId(null)}
         onMerged={() => {
-          setDupTargetId(null)
           refresh()
           void checkAgain()
         }}

@@ -3,7 +3,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
-import {useSheetAction} from '@/design/sheets/useSheetAction'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {InfoCard, InfoRow} from '@/entity/profile/InfoCard'
 import {PublicSeaDepartmentPicker} from '@/features/customers/filter/PublicSeaDepartmentPicker'
@@ -15,7 +15,7 @@ interface LeadConvertSheetProps {
   visible: boolean
   lead: LeadRecord | null
   onClose: () => void
-  /** With null the lead is converted, but the server has not named the customer. The sheet does not close itself. */
+  /** With null the lead is converted, but the server has not named the customer. */
   onSuccess: (customerId: string | null) => void
 }
 
@@ -33,36 +33,39 @@ export function LeadConvertSheet({visible, lead, onClose, onSuccess}: LeadConver
   const t = useT()
   const {target, setTarget, needsDepartment, departmentId, chooseDepartment, conversion} = useConversionTarget(visible)
 
-  const {submit, busy, error} = useSheetAction(visible, 'lead.convert', async () => {
-    if (!lead || !conversion) return
-    const {customerId} = await convertLead(lead.id, conversion)
-    showToast({message: t('leads.convertSheet.success'), kind: 'success'})
-    onSuccess(customerId || null)
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'lead.convert',
+    async store() {
+      if (!lead || !conversion) return false
+      const {customerId} = await convertLead(lead.id, conversion)
+      showToast({message: t('leads.convertSheet.success'), kind: 'success'})
+      return customerId || null
+    },
+    onStored: onSuccess,
   })
 
   return (
     <SaveSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('leads.convertSheet.title')}
       maxHeight="80%"
-      saving={busy}
-      onSave={submit}
+      onSave={save}
       saveText={t('leads.convertSheet.confirm')}
       saveDisabled={!lead || !conversion}
-      error={error}
     >
       <DvText variant="caption" color="secondary">
         {t('leads.convertSheet.intro')}
       </DvText>
-      <TargetCards value={target} onChange={next => busy || setTarget(next)} />
+      <TargetCards value={target} onChange={next => sheet.saving || setTarget(next)} />
       {needsDepartment && (
         <View style={styles.departments}>
           <DvText variant="caption" color="secondary">
             {t('leads.convertSheet.departmentLabel')}
           </DvText>
           <View style={styles.picker}>
-            <PublicSeaDepartmentPicker value={departmentId} onChange={id => busy || chooseDepartment(id)} />
+            <PublicSeaDepartmentPicker value={departmentId} onChange={id => sheet.saving || chooseDepartment(id)} />
           </View>
         </View>
       )}

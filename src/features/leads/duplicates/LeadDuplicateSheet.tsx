@@ -2,12 +2,12 @@ import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {PickNotice} from '@/design/picking/PickNotice'
 import {showConfirm} from '@/design/sheets/confirmSheet'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {mergeLeads, type LeadDuplicateInfo, type LeadRecord} from '@/features/leads/leadService'
 import {DuplicateRow} from './DuplicateRow'
@@ -18,7 +18,6 @@ interface LeadDuplicateSheetProps {
   primaryLead: LeadRecord | null
   duplicates: LeadDuplicateInfo[]
   onClose: () => void
-  /** The sheet does not close itself. */
   onMerged: () => void
 }
 
@@ -29,16 +28,18 @@ const calledBy = ({name, phone, id}: LeadDuplicateInfo) => name || phone || id
 export function LeadDuplicateSheet({visible, primaryLead, duplicates, onClose, onMerged}: LeadDuplicateSheetProps) {
   const t = useT()
   const [chosenId, setChosenId] = useState<string | null>(null)
-  const [merge, merging] = useAction(
-    'lead.merge',
-    async (primaryId: string, secondaryId: string) => {
+  const [merge, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'lead.merge',
+    async store(primaryId: string, secondaryId: string) {
       setChosenId(secondaryId)
       await mergeLeads(primaryId, secondaryId)
       showToast({message: t('leads.duplicate.mergeSuccess'), kind: 'success'})
-      onMerged()
     },
-    {message: failureText},
-  )
+    onStored: onMerged,
+    failure: {message: failureText},
+  })
 
   function askToMerge(duplicate: LeadDuplicateInfo) {
     if (!primaryLead) return
@@ -51,14 +52,7 @@ export function LeadDuplicateSheet({visible, primaryLead, duplicates, onClose, o
   }
 
   return (
-    <DvBottomSheet
-      visible={visible}
-      onClose={onClose}
-      title={t('leads.duplicate.sheetTitle')}
-      maxHeight="80%"
-      hideClose={merging}
-      dismissable={!merging}
-    >
+    <DvBottomSheet {...sheet} title={t('leads.duplicate.sheetTitle')} maxHeight="80%">
       <ScrollView contentContainerStyle={styles.rows}>
         <DvText variant="caption" color="secondary">
           {t('leads.duplicate.intro', {name: primaryLead ? calledBy(primaryLead) : ''})}
@@ -68,8 +62,8 @@ export function LeadDuplicateSheet({visible, primaryLead, duplicates, onClose, o
           <DuplicateRow
             key={duplicate.id}
             duplicate={duplicate}
-            merging={merging && duplicate.id === chosenId}
-            disabled={merging}
+            merging={sheet.saving && duplicate.id === chosenId}
+            disabled={sheet.saving}
             onMerge={() => askToMerge(duplicate)}
           />
         ))}

@@ -70,13 +70,13 @@ export function LeadFollowupSheet({leadId, leadStatus, ...sheet}: LeadFollowupSh
   const onChange = useSuggestedStatus(form, opening, locked)
 
   const withAi = {
-    aside: <AiSuggestButton busy={ai.requesting} disabled={form.saving} onPress={() => ai.requestAiSuggest(form.own.content)} />,
+    aside: <AiSuggestButton busy={ai.requesting} disabled={form.sheet.saving} onPress={() => ai.requestAiSuggest(form.own.content)} />,
     below: ai.suggestion && (
       <AiSuggestionCard
         suggestion={ai.suggestion}
         resultOptions={form.optionsOf('result')}
         adopted={ai.adopted}
-        disabled={form.saving}
+        disabled={form.sheet.saving}
         onAdopt={(key, value) => {
           onChange(key, value)
           ai.markAdopted(key)

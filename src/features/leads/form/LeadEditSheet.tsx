@@ -17,10 +17,10 @@ interface LeadEditSheetProps {
   onSaved: (lead: LeadRecord | undefined) => void
 }
 
-/** Creates or edits a lead. It never hides itself. */
+/** Creates or edits a lead. */
 export function LeadEditSheet({visible, leadId = null, onClose, onSaved}: LeadEditSheetProps) {
   const t = useT()
-  const form = useRecordForm(leadForm, {visible, id: leadId, onSaved})
+  const form = useRecordForm(leadForm, {visible, id: leadId, onClose, onSaved})
 
   function lookOf({key}: FieldConfig): FieldLook | undefined {
     if (key === 'leadNo') return {required: false}
@@ -29,7 +29,7 @@ export function LeadEditSheet({visible, leadId = null, onClose, onSaved}: LeadEd
     return {Input: EditedStatusInput, disabled: locked, hint: locked ? t('leads.terminalHint') : undefined}
   }
 
-  return <RecordFormWithMap form={form} onClose={onClose} lookOf={lookOf} phoneEntity="leads" />
+  return <RecordFormWithMap form={form} lookOf={lookOf} phoneEntity="leads" />
 }
 
 /** Each of these has an action of its own. */

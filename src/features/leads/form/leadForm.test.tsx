@@ -27,14 +27,14 @@ async function open(id: string | null) {
   const onSaved = jest.fn()
   const {result: form, rerender} = renderHook(
     (sheet: {visible: boolean; id: string | null}) => {
-      const form = useRecordForm(leadForm, {...sheet, onSaved})
+      const form = useRecordForm(leadForm, {...sheet, onClose: jest.fn(), onSaved})
       return {...form, map: useRegionPick(form)}
     },
     {initialProps: {visible: true, id}},
   )
-  await waitFor(() => expect(form.current.loading).toBe(false))
+  await waitFor(() => expect(form.current.sheet.loading).toBe(false))
   const save = async () => {
-    act(() => form.current.submit())
+    act(() => form.current.sheet.onSave())
     await waitFor(() => expect(form.current.saving).toBe(false))
   }
   return {form, rerender, onSaved, save}
@@ -72,7 +72,7 @@ it.each([
   act(() => form.current.onChange('region', {country: 'AE', address: 'New'}))
   await save()
   expect(onSaved).toHaveBeenCalledWith(expect.objectContaining({version: 2, address: null}))
-  expect([form.current.submitError, useToastStore.getState().kind]).toEqual([null, kind])
+  expect([form.current.sheet.error, useToastStore.getState().kind]).toEqual([null, kind])
 })
 
 it('keeps a map pick that is resolved late out of the next lead', async () => {

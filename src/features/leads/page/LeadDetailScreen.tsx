@@ -29,12 +29,11 @@ function LeadPage({id, scope}: {id: string; scope: CustomerListScope}) {
   const detail = useLeadDetail(id)
   const {record, load} = detail
   const lead = record.data ?? null
-  const {open, propsOf, closeThen} = useOpenSheet<LeadPageSheet>()
+  const {open, propsOf} = useOpenSheet<LeadPageSheet>()
   const followups = usePageFollowups(load)
   const checkin = useCheckinAction()
   const actions = useLeadBarActions(detail, scope, open, followups.write)
   useOpenOnArrival('openFollow', '1', lead !== null && !record.loading && !record.error, followups.write)
-  const onChanged = closeThen(load)
 
   return (
     <RecordPage
@@ -47,23 +46,23 @@ function LeadPage({id, scope}: {id: string; scope: CustomerListScope}) {
       sheets={
         <>
           <LeadFollowupSheet {...followups.sheet} leadId={id} leadStatus={lead?.status} />
-          <LeadEditSheet {...propsOf('edit')} leadId={id} onSaved={closeThen(detail.show)} />
+          <LeadEditSheet {...propsOf('edit')} leadId={id} onSaved={detail.show} />
           <LeadConvertSheet
             {...propsOf('convert')}
             lead={lead}
-            onSuccess={closeThen(customerId => {
+            onSuccess={customerId => {
               if (customerId) router.replace({pathname: '/customers/[id]', params: {id: customerId}})
               else load()
-            })}
+            }}
           />
           <LeadTransferOwnerSheet
             {...propsOf('transfer')}
             leadId={id}
             currentOwnerId={lead?.owner?.id ?? lead?.ownerId}
             assignMode={scope === 'publicSea'}
-            onSuccess={closeThen(detail.onHandedOver)}
+            onSuccess={detail.onHandedOver}
           />
-          <EntityTagPickerSheet {...propsOf('tags')} entityType="leads" entityId={id} entityName={lead?.name} onSuccess={onChanged} />
+          <EntityTagPickerSheet {...propsOf('tags')} entityType="leads" entityId={id} entityName={lead?.name} onSuccess={load} />
           <CheckinConfirmSheet
             visible={checkin.visible}
             entityType="leads"

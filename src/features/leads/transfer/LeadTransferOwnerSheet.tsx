@@ -12,7 +12,6 @@ interface LeadTransferOwnerSheetProps {
   /** For leads of the public sea, which have no owner to take them from. */
   assignMode?: boolean
   onClose: () => void
-  /** The sheet does not close itself. */
   onSuccess: () => void
 }
 

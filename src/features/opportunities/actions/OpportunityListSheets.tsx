@@ -17,22 +17,21 @@ interface OpportunityListSheetsProps {
 
 /** The sheets behind the cards' actions and the create button. */
 export function OpportunityListSheets({host, refresh, orderSheet}: OpportunityListSheetsProps) {
-  const {subject: opportunity, propsOf, closeThen} = host
+  const {subject: opportunity, propsOf} = host
   const opportunityId = opportunity?.id ?? null
-  const onChanged = closeThen(() => refresh())
   /** A new one is opened; where the server has named none, the list shows what happened. */
-  const onSaved = closeThen((saved: OpportunityRecord | null) => (opportunity || !saved ? refresh() : openOpportunity(saved.id)))
+  const onSaved = (saved: OpportunityRecord | null) => (opportunity || !saved ? refresh() : openOpportunity(saved.id))
 
   return (
     <>
       <OpportunityEditSheet {...propsOf('form')} opportunityId={opportunityId} onSaved={onSaved} />
-      <OpportunityFollowupSheet {...propsOf('followup')} opportunityId={opportunityId} onSuccess={onChanged} />
-      <OpportunityStageSheet {...propsOf('stage')} opportunity={opportunity} onSuccess={onChanged} />
+      <OpportunityFollowupSheet {...propsOf('followup')} opportunityId={opportunityId} onSuccess={refresh} />
+      <OpportunityStageSheet {...propsOf('stage')} opportunity={opportunity} onSuccess={refresh} />
       <OpportunityTransferOwnerSheet
         {...propsOf('transfer')}
         opportunityId={opportunityId}
         currentOwnerId={opportunity?.owner?.id}
-        onSuccess={onChanged}
+        onSuccess={refresh}
       />
       {orderSheet}
     </>

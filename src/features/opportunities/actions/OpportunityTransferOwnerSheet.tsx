@@ -8,7 +8,6 @@ interface OpportunityTransferOwnerSheetProps {
   opportunityId?: string | null
   currentOwnerId?: string | null
   onClose: () => void
-  /** The sheet does not close itself. */
   onSuccess: () => void
 }
 

@@ -42,10 +42,7 @@ export function OpportunityCustomerPickerSheet({onSelect, ...sheet}: Opportunity
         detail: inOnePiece(textIn(customer, 'phone')),
         trailing: <MirroredIcon name="chevron-forward" size={16} color={textTertiary} />,
       })}
-      onPick={customer => {
-        onSelect({id: customer.id, name: nameOf(customer)})
-        sheet.onClose()
-      }}
+      onPick={customer => onSelect({id: customer.id, name: nameOf(customer)})}
     />
   )
 }

@@ -11,10 +11,10 @@ import type {CustomerChoice} from './OpportunityCustomerPickerSheet'
 import {useOpportunityForm, type OpportunityFormOptions} from './useOpportunityForm'
 
 /** Creates or edits an opportunity. Once it exists, neither its customer nor its stage is changed here. */
-export function OpportunityEditSheet({onClose, ...options}: OpportunityFormOptions & {onClose: () => void}) {
+export function OpportunityEditSheet(options: OpportunityFormOptions) {
   const t = useT()
   const form = useOpportunityForm(options)
-  const {loading, loadError, saving, submit, submitError, scrollRef, registerField} = form
+  const {sheet, registerField} = form
   const editing = Boolean(options.opportunityId)
   const looks: Record<string, FieldLook> = {
     customer: {Input: editing ? FixedCustomerInput : CustomerInput},
@@ -27,20 +27,13 @@ export function OpportunityEditSheet({onClose, ...options}: OpportunityFormOptio
   }
   return (
     <SaveSheet
-      visible={options.visible}
-      onClose={onClose}
+      {...sheet}
       title={t(editing ? 'opportunities.edit.title' : 'opportunities.edit.createTitle')}
       maxHeight="90%"
-      loading={loading}
-      loadError={loadError}
-      saving={saving}
-      onSave={submit}
-      error={submitError}
-      scrollRef={scrollRef}
     >
       <FormFields
         form={form}
-        disabled={saving}
+        disabled={sheet.saving}
         registerField={registerField}
         lookOf={({key}) => ({quietLabel: true, ...looks[key]})}
       />

@@ -6,9 +6,10 @@ import {fieldsIn, textIn} from '@/core/http/listIn'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {readNumber} from '@/design/inputs/readNumber'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import {useFieldForm} from '@/entity/form/useFieldForm'
-import {useFormSave} from '@/entity/form/useFormSave'
+import {useFormStart} from '@/entity/form/useFormStart'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {expectedCloseDay} from '@/features/opportunities/opportunityFormat'
 import {createOpportunity, getOpportunity, updateOpportunity, type OpportunityRecord} from '@/features/opportunities/opportunityService'
@@ -22,6 +23,7 @@ export interface OpportunityFormOptions {
   /** None for a new one. */
   opportunityId?: string | null
   presetCustomer?: CustomerChoice | null
+  onClose: () => void
   /** Without a record when the server has stored it but sent none back. */
   onSaved: (record: OpportunityRecord | null) => void
 }
@@ -36,7 +38,7 @@ const fixedValuesOf = (record?: OpportunityRecord | null) => ({
 })
 
 /** An opportunity's form from opening to saving. Nothing of one opening carries into the next. */
-export function useOpportunityForm({visible, opportunityId: id, presetCustomer = null, onSaved}: OpportunityFormOptions) {
+export function useOpportunityForm({visible, opportunityId: id, presetCustomer = null, onClose, onSaved}: OpportunityFormOptions) {
   const t = useT()
   const runtimeText = useRuntimeText()
   const lang = useLanguage()
@@ -54,14 +56,12 @@ export function useOpportunityForm({visible, opportunityId: id, presetCustomer =
   const [own, setOwn] = useState(fixedValuesOf)
   const stages = options.map(({value}) => ({value, label: {en: stageLabel(value)}}))
   const form = useFieldForm(opportunityFields(source?.fields ?? [], stages, t), OPPORTUNITY_FORM_RULES, own)
-  const [filledFrom, setFilledFrom] = useState<typeof source>()
-  if (filledFrom !== source) {
-    setFilledFrom(source)
+  useFormStart(source, () => {
     setOwn(source?.start ?? fixedValuesOf())
     form.reset(fieldsIn(source?.record?.metadata))
-  }
+  })
 
-  function store() {
+  async function store() {
     const body = {
       name: own.name.trim(),
       amount: readNumber(own.amount) ?? null,
@@ -69,32 +69,34 @@ export function useOpportunityForm({visible, opportunityId: id, presetCustomer =
       contractNo: own.contractNo.trim() || null,
       metadata: form.metadata,
     }
-    if (id) return updateOpportunity(id, body)
-    return createOpportunity({customerId: own.customer?.id ?? '', ...body, ...(own.stage && {stage: own.stage})})
-  }
-  const {send, ...save} = useFormSave(visible && (id || true), 'opportunities.save', store, record => {
+    const stored = await (id
+      ? updateOpportunity(id, body)
+      : createOpportunity({customerId: own.customer?.id ?? '', ...body, ...(own.stage && {stage: own.stage})}))
     showToast({message: t(id ? 'opportunities.edit.saveSuccess' : 'opportunities.edit.createSuccess'), kind: 'success'})
-    onSaved(record)
-  })
+    return stored
+  }
+  const [save, sheet] = useSheetSave({visible, onClose, scope: 'opportunities.save', store, onStored: onSaved})
 
   const {scrollRef, registerField, scrollToFirstError} = useScrollToError()
   return {
     ...form,
-    ...save,
-    loading,
-    loadError: error && failureText(error, t('opportunities.loadFailed')),
     oppNo: source?.record?.oppNo,
     stageText: own.stage && stageLabel(own.stage),
-    scrollRef,
     registerField,
+    sheet: {
+      ...sheet,
+      loading,
+      loadError: error && failureText(error, t('opportunities.loadFailed')),
+      scrollRef,
+      onSave() {
+        scrollToFirstError(form.visibleFields.map(({key}) => key), form.missingKeys)
+        if (form.validate()) void save()
+      },
+    },
     onChange(key: string, value: unknown) {
       if (!FIXED_KEYS.includes(key)) return form.onChange(key, value)
       setOwn(before => ({...before, [key]: value}))
       form.clearError(key)
-    },
-    submit() {
-      scrollToFirstError(form.visibleFields.map(({key}) => key), form.missingKeys)
-      if (form.validate()) void send()
     },
   }
 }

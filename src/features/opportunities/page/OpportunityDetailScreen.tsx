@@ -26,12 +26,10 @@ function OpportunityPage({id}: {id: string}) {
   const {record, load, onHandedOver, show, profileFields, handleDelete, actionLoading} = useOpportunityDetail(id)
   const opportunity = record.data ?? null
   const showDispatchTab = useShowsDispatchTab(id, opportunity?.dispatchSummary?.totalCount ?? 0)
-  const {open, propsOf, closeThen} = useOpenSheet<OpportunityPageSheet>()
+  const {open, propsOf} = useOpenSheet<OpportunityPageSheet>()
   const followups = usePageFollowups(load)
   const actions = useOpportunityBarActions(open, followups.write, handleDelete)
   useOpenOnArrival('action', 'writeFollowup', opportunity !== null && !record.loading && !record.error, followups.write)
-  const onSaved = closeThen(show)
-  const onChanged = closeThen(load)
 
   return (
     <RecordPage
@@ -44,20 +42,20 @@ function OpportunityPage({id}: {id: string}) {
       sheets={
         <>
           <OpportunityFollowupSheet {...followups.sheet} opportunityId={id} />
-          <OpportunityEditSheet {...propsOf('edit')} opportunityId={id} onSaved={onSaved} />
-          <OpportunityStageSheet {...propsOf('stage')} opportunity={opportunity} onSuccess={onSaved} />
+          <OpportunityEditSheet {...propsOf('edit')} opportunityId={id} onSaved={show} />
+          <OpportunityStageSheet {...propsOf('stage')} opportunity={opportunity} onSuccess={show} />
           <OpportunityTransferOwnerSheet
             {...propsOf('transfer')}
             opportunityId={id}
             currentOwnerId={opportunity?.owner?.id ?? null}
-            onSuccess={closeThen(onHandedOver)}
+            onSuccess={onHandedOver}
           />
           <EntityTagPickerSheet
             {...propsOf('tags')}
             entityType="opportunities"
             entityId={id}
             entityName={opportunity?.name}
-            onSuccess={onChanged}
+            onSuccess={load}
           />
         </>
       }

@@ -9,7 +9,7 @@ import {readNumber} from '@/design/inputs/readNumber'
 import {SheetField, SheetInput} from '@/design/inputs/SheetInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useOpening} from '@/design/sheets/useOpening'
-import {useSheetAction} from '@/design/sheets/useSheetAction'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {updateOpportunity, type OpportunityRecord, type StageMove} from '@/features/opportunities/opportunityService'
 import {isClosedOpportunityStage, isValidOpportunityTransition} from './opportunityStage'
@@ -19,7 +19,7 @@ interface OpportunityStageSheetProps {
   visible: boolean
   opportunity: OpportunityRecord | null
   onClose: () => void
-  /** Gets null where the server has answered without the record. The sheet does not close itself. */
+  /** Gets null where the server has answered without the record. */
   onSuccess: (saved: OpportunityRecord | null) => void
 }
 
@@ -51,31 +51,28 @@ export function OpportunityStageSheet({visible, opportunity, onClose, onSuccess}
   const isOffered = (stage: string) => !isClosed && isValidOpportunityTransition(current, stage)
   const move = draft.stage === current ? null : moveOf(draft)
 
-  async function save() {
-    if (!opportunity || !move) return
+  async function store() {
+    if (!opportunity || !move) return false
     const saved = await updateOpportunity(opportunity.id, move)
     showToast({message: t('opportunities.stageSheet.success'), kind: 'success'})
-    onSuccess(saved)
+    return saved
   }
-  const {submit, busy, error} = useSheetAction(visible, 'opportunity.stage', save)
+  const [save, sheet] = useSheetSave({visible, onClose, scope: 'opportunity.stage', store, onStored: onSuccess})
 
   function choose(stage: string) {
     if (!isOffered(stage)) showToast({message: t('opportunities.stageSheet.invalidTransition'), kind: 'info'})
-    else if (!busy) change({stage})
+    else if (!sheet.saving) change({stage})
   }
 
   return (
     <SaveSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('opportunities.stageSheet.title')}
       maxHeight="90%"
       loading={visible && stages.length === 0}
-      saving={busy}
-      onSave={submit}
+      onSave={save}
       saveText={t('common.confirm')}
       saveDisabled={!move}
-      error={error}
     >
       {isClosed && <Hint text={t('opportunities.stageSheet.closedHint')} />}
       <View style={styles.chips}>

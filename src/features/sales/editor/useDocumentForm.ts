@@ -6,10 +6,11 @@ import {showToast} from '@/core/feedback/toastStore'
 import {fieldsIn, textIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {commitStagedAttachments, useStagedAttachments, type StagedAttachments} from '@/entity/attachments/useStagedAttachments'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
 import {useEntityCustomFields} from '@/entity/form/useEntityCustomFields'
-import {useFormSave} from '@/entity/form/useFormSave'
+import {useFormStart} from '@/entity/form/useFormStart'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {CustomerChoice} from '@/features/opportunities/form/OpportunityCustomerPickerSheet'
 import type {SalesDocument, SalesEntity} from '@/features/sales/salesDocument'
@@ -83,13 +84,11 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
   const attachments = useStagedAttachments(entity)
 
   const source = record ?? visible
-  const [filledFrom, setFilledFrom] = useState(source)
-  if (filledFrom !== source) {
-    setFilledFrom(source)
+  useFormStart(source, () => {
     setDraft(startDraft())
     setMarks([])
     custom.reset(fieldsIn(record?.metadata))
-  }
+  })
   const loadFiles = useEffectEvent(() => {
     attachments.load(record?.attachmentKeys)
     further?.list.load(record?.[further.column])
@@ -114,7 +113,7 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
     }
     return savedId
   }
-  const {send, saving, submitError} = useFormSave(visible && (id || true), `${entity}.save`, store, onSaved)
+  const [save, sheet] = useSheetSave({visible, onClose, scope: `${entity}.save`, store, onStored: onSaved})
 
   const {scrollRef, registerField, scrollToFirstError, scrollToView} = useScrollToError()
 
@@ -133,7 +132,7 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
     announceMissing(faults)
     const inError = faults.length > 0 ? faults : custom.missingKeys
     scrollToFirstError(inError, inError)
-    if (faults.length === 0 && custom.validate()) void send()
+    if (faults.length === 0 && custom.validate()) void save()
   }
 
   return {
@@ -152,13 +151,10 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
     registerField,
     scrollToView,
     sheet: {
-      visible,
-      onClose,
+      ...sheet,
       loading,
       loadError: error && failureText(error, t(`${entity}.loadFailed`)),
-      saving,
       onSave: submit,
-      error: submitError,
       scrollRef,
     },
   }

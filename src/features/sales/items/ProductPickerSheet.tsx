@@ -28,10 +28,7 @@ export function ProductPickerSheet({onSelect, ...sheet}: ProductPickerSheetProps
         detail: specification ?? undefined,
         trailing: <DvText color="secondary">{String(unitPrice ?? '—')}</DvText>,
       })}
-      onPick={product => {
-        onSelect(product)
-        sheet.onClose()
-      }}
+      onPick={onSelect}
     />
   )
 }

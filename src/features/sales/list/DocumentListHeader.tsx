@@ -30,7 +30,7 @@ export function DocumentListHeader(props: DocumentListHeaderProps) {
   const t = useT()
   const runtimeText = useRuntimeText()
   const {canCreate} = useEntityPermissions(entity)
-  const {open, propsOf, closeThen} = useOpenSheet<'filter' | 'create'>()
+  const {open, propsOf} = useOpenSheet<'filter' | 'create'>()
   const Editor = EDITORS[entity]
   const tabs = [
     {value: 'all', label: t('common.filterAll')},
@@ -49,7 +49,7 @@ export function DocumentListHeader(props: DocumentListHeaderProps) {
         onCreate={canCreate ? () => open('create') : undefined}
       />
       <DvSegmentedTabs scrollable density="sm" value={tab} options={tabs} onChange={onTabChange} />
-      <Editor {...propsOf('create')} onSaved={closeThen(onCreated)} />
+      <Editor {...propsOf('create')} onSaved={onCreated} />
       <EntityTagFilterSheet {...propsOf('filter')} entityType={entity} value={tagIds} onApply={onTagsChange} />
     </View>
   )

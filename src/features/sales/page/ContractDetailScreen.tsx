@@ -65,7 +65,7 @@ function ContractPage({id}: {id: string}) {
       ]}
       sheets={
         <>
-          <ContractEditSheet {...page.propsOf('edit')} contractId={id} onSaved={page.closeAndReload} />
+          <ContractEditSheet {...page.propsOf('edit')} contractId={id} onSaved={page.reload} />
           <ApprovalSubmitSheet {...page.propsOf('submit')} scene="contract" gate={approval.gate} onSubmitted={approval.refreshAll} />
         </>
       }

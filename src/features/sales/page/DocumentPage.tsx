@@ -54,7 +54,7 @@ export function DocumentPage<Shown extends SalesDocument>(props: DocumentPagePro
               entityType={entity}
               entityId={id}
               entityName={heading}
-              onSuccess={page.closeAndReload}
+              onSuccess={page.reload}
             />
           </>
         )

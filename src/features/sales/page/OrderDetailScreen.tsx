@@ -41,7 +41,7 @@ function OrderPage({id}: {id: string}) {
       ]}
       sheets={
         <>
-          <OrderEditSheet {...page.propsOf('edit')} orderId={id} onSaved={page.closeAndReload} />
+          <OrderEditSheet {...page.propsOf('edit')} orderId={id} onSaved={page.reload} />
           <OrderPaymentSheet {...page.propsOf('payment')} orderId={id} onSuccess={page.reload} />
           <ApprovalSubmitSheet
             visible={chosen !== null}

@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useIdempotencyKeys} from '@/core/http/idempotency'
 import {useT} from '@/core/language/useT'
 import {DvDateField} from '@/design/dates/DvDateField'
@@ -10,6 +9,7 @@ import {readNumber} from '@/design/inputs/readNumber'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useOpening} from '@/design/sheets/useOpening'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {addOrderPayment} from '@/features/sales/orderService'
 
 interface OrderPaymentSheetProps {
@@ -33,27 +33,29 @@ export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderP
 
   const change = (changed: Partial<typeof BLANK>) => setDraft(now => ({...now, ...changed}))
   const amount = readNumber(draft.amount) ?? 0
-  const [submit, saving] = useAction('orders.payment', async () => {
-    const {paidAt, method, remark} = draft
-    const payment = {amount, paidAt: paidAt || null, method: method.trim() || null, remark: remark.trim() || null}
-    await keys.run(orderId, key => addOrderPayment(orderId, payment, key))
-    showToast({message: t('orders.payment.success'), kind: 'success'})
-    onSuccess()
-    onClose()
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'orders.payment',
+    async store() {
+      const {paidAt, method, remark} = draft
+      const payment = {amount, paidAt: paidAt || null, method: method.trim() || null, remark: remark.trim() || null}
+      await keys.run(orderId, key => addOrderPayment(orderId, payment, key))
+      showToast({message: t('orders.payment.success'), kind: 'success'})
+    },
+    onStored: onSuccess,
   })
 
   return (
     <SaveSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('orders.payment.title')}
       maxHeight="80%"
       saveAlone
       saveText={t('orders.payment.submit')}
       // A sheet that is sliding away has no key any more: a late tap would record the payment again.
       saveDisabled={amount <= 0 || !visible}
-      saving={saving}
-      onSave={submit}
+      onSave={save}
     >
       <SheetField label={t('orders.payment.amount')} quiet>
         <NumberBox

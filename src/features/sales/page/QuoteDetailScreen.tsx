@@ -57,7 +57,7 @@ function QuotePage({id}: {id: string}) {
         tags,
         remove,
       ]}
-      sheets={<QuoteEditSheet {...page.propsOf('edit')} quoteId={id} onSaved={page.closeAndReload} />}
+      sheets={<QuoteEditSheet {...page.propsOf('edit')} quoteId={id} onSaved={page.reload} />}
     >
       {quote => (
         <>

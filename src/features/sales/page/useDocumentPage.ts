@@ -48,7 +48,6 @@ export function useDocumentPage<Shown>(entity: SalesEntity, id: string, record: 
     reload,
     open,
     propsOf: sheets.propsOf,
-    closeAndReload: sheets.closeThen(reload),
     /** For each `EntityAttachmentCard`. */
     files: {target: {entity, id}, disabled: !canUpdate, onChanged: reload},
   }

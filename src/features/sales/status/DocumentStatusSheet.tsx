@@ -1,10 +1,10 @@
 import {Pressable, ScrollView, StyleSheet} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useRuntimeText, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {MirroredIcon} from '@/design/content/MirroredIcon'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {updateContract} from '@/features/sales/contractService'
@@ -30,15 +30,19 @@ export function DocumentStatusSheet({entity, visible, id, currentStatus, onClose
   const runtimeText = useRuntimeText()
   const colors = useColors()
   const targets = nextStatuses(entity, currentStatus)
-  const [moveTo, busy] = useAction(`${entity}.status`, async (status: string) => {
-    await UPDATES[entity](id, {status})
-    showToast({message: t(`${entity}.edit.saveSuccess`), kind: 'success'})
-    onSuccess()
-    onClose()
+  const [moveTo, {saving, ...sheet}] = useSheetSave({
+    visible,
+    onClose,
+    scope: `${entity}.status`,
+    async store(status: string) {
+      await UPDATES[entity](id, {status})
+      showToast({message: t(`${entity}.edit.saveSuccess`), kind: 'success'})
+    },
+    onStored: onSuccess,
   })
 
   return (
-    <DvBottomSheet visible={visible} onClose={onClose} title={t(`${entity}.statusFlow.title`)} maxHeight="60%">
+    <DvBottomSheet {...sheet} title={t(`${entity}.statusFlow.title`)} maxHeight="60%">
       <ScrollView showsVerticalScrollIndicator={false}>
         {targets.length === 0 && (
           <DvText variant="caption" color="tertiary" style={styles.empty}>
@@ -49,12 +53,12 @@ export function DocumentStatusSheet({entity, visible, id, currentStatus, onClose
           <Pressable
             key={status}
             accessibilityRole="button"
-            disabled={busy}
+            disabled={saving}
             onPress={() => moveTo(status)}
             style={({pressed}) => [
               styles.row,
               index > 0 && {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.borderHairline},
-              (pressed || busy) && styles.dimmed,
+              (pressed || saving) && styles.dimmed,
             ]}
           >
             <DvText size="lg" style={styles.label}>

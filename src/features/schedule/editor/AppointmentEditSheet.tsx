@@ -9,7 +9,7 @@ import {AppointmentPickers, type AppointmentPicker} from './AppointmentPickers'
 import {useAppointmentForm, type AppointmentFormOptions} from './useAppointmentForm'
 
 /** Creates or edits a meeting or a task. */
-export function AppointmentEditSheet({onClose, ...options}: AppointmentFormOptions & {onClose: () => void}) {
+export function AppointmentEditSheet(options: AppointmentFormOptions) {
   const t = useT()
   const {scrollRef, registerField, scrollToFirstError} = useScrollToError()
   const form = useAppointmentForm(options, fields => scrollToFirstError(CHECKED_FIELDS, fields))
@@ -24,13 +24,10 @@ export function AppointmentEditSheet({onClose, ...options}: AppointmentFormOptio
   return (
     <>
       <SaveSheet
-        visible={options.visible}
-        onClose={onClose}
+        {...form.sheet}
         title={t(form.isEdit ? 'schedule.editTitle' : 'schedule.createTitle')}
         maxHeight="90%"
         saveText={t('common.confirm')}
-        saving={form.busy}
-        onSave={form.submit}
         scrollRef={scrollRef}
       >
         <AppointmentFields form={form} openPicker={openPicker} registerField={registerField} />

@@ -26,10 +26,7 @@ export function AppointmentPickers({form, open, onClose}: AppointmentPickersProp
       {!form.preset && (
         <CustomerPickerSheet
           {...sheet('customer')}
-          onPick={customer => {
-            change({linkKind: 'customer', link: {id: customer.id, name: pickedCustomerName(customer)}})
-            onClose()
-          }}
+          onPick={customer => change({linkKind: 'customer', link: {id: customer.id, name: pickedCustomerName(customer)}})}
         />
       )}
       {form.offersPartner && (

@@ -5,7 +5,7 @@ interface CustomerAppointmentSheetProps {
   customerId: string | null
   customerName?: string
   onClose: () => void
-  onSuccess: () => void
+  onSuccess?: () => void
 }
 
 /** A new appointment with this customer. */

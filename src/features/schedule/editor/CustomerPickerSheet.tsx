@@ -10,7 +10,6 @@ import {listCustomers, type CustomerRecord} from '@/features/customers/customerS
 
 interface CustomerPickerSheetProps {
   visible: boolean
-  /** The sheet stays open until its owner closes it. */
   onPick: (customer: CustomerRecord) => void
   onClose: () => void
 }

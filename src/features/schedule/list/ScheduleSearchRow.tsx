@@ -36,7 +36,7 @@ export function ScheduleSearchRow({onKeyword, filter, onFilter, onCreated}: Sche
         onCreate={canCreate ? () => sheets.open('editor') : undefined}
       />
       <AppointmentFilterSheet {...sheets.propsOf('filter')} value={filter} onApply={onFilter} />
-      <AppointmentEditSheet {...sheets.propsOf('editor')} mode="create" onSuccess={sheets.closeThen(onCreated)} />
+      <AppointmentEditSheet {...sheets.propsOf('editor')} mode="create" onSuccess={onCreated} />
     </View>
   )
 }

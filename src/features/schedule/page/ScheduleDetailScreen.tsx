@@ -55,7 +55,7 @@ function AppointmentPage({id}: {id: string}) {
           mode="edit"
           initial={record.data}
           appointmentId={id}
-          onSuccess={sheets.closeThen(record.reload)}
+          onSuccess={record.reload}
         />
       }
     >

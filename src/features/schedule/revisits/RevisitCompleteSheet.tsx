@@ -5,7 +5,7 @@ import {EchoInput} from '@/design/inputs/EchoInput'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useOpening} from '@/design/sheets/useOpening'
-import {useSheetAction} from '@/design/sheets/useSheetAction'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {ChipsField} from '@/features/schedule/ChipsField'
 import {completeRevisit, INTENTIONS, SATISFACTIONS, type RevisitCompleteInput} from './revisitService'
 
@@ -25,26 +25,27 @@ export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: R
   const {contacted, satisfaction, intention, content = ''} = draft
   const choices = contacted !== undefined && satisfaction && intention ? {contacted, satisfaction, intention} : null
 
-  const {submit, busy, error} = useSheetAction(visible, 'revisit.complete', async () => {
-    if (!choices) return
-    await completeRevisit(revisitId, {...choices, content: content.trim() || undefined})
-    showToast({message: t('revisits.complete.success'), kind: 'success'})
-    onSuccess()
-    onClose()
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'revisit.complete',
+    async store() {
+      if (!choices) return false
+      await completeRevisit(revisitId, {...choices, content: content.trim() || undefined})
+      showToast({message: t('revisits.complete.success'), kind: 'success'})
+    },
+    onStored: onSuccess,
   })
 
   return (
     <SaveSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('revisits.complete.title')}
       maxHeight="90%"
       saveText={t('revisits.complete.submit')}
       saveAlone
       saveDisabled={!choices}
-      saving={busy}
-      error={error}
-      onSave={submit}
+      onSave={save}
     >
       <ChipsField
         label={t('revisits.field.contacted')}

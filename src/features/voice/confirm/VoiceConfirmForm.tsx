@@ -33,7 +33,7 @@ export function VoiceConfirmForm(props: ConfirmFormProps) {
   return (
     <ConfirmPage
       title={t(isVisit ? 'voice.confirm.titleVisit' : 'voice.confirm.titleRevisit')}
-      sheets={<CustomerPickerSheet {...sheets.propsOf('customer')} onPick={sheets.closeThen(form.setCustomer)} />}
+      sheets={<CustomerPickerSheet {...sheets.propsOf('customer')} onPick={form.setCustomer} />}
       bottomBar={
         <View style={[styles.bar, {paddingBottom: bottom + tokens.spacing.md}]}>
           <DvButton variant="outlined" color="danger" disabled={locked} onPress={form.askToDiscard} style={styles.button}>

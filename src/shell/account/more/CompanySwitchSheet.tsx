@@ -5,9 +5,9 @@ import {useAuthStore} from '@/core/identity/authStore'
 import type {TenantMembership} from '@/core/identity/currentUser'
 import {getLabel} from '@/core/language/getLabel'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
@@ -25,15 +25,27 @@ interface CompanySwitchSheetProps {
 /** Changes the workspace; the app then starts anew in it. */
 export function CompanySwitchSheet({visible, onClose, tenants, currentTenantId}: CompanySwitchSheetProps) {
   const t = useT()
-  const {switching, switchTo} = useCompanySwitch(onClose)
+  const [chosen, setChosen] = useState('')
+  const [switchTo, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'companySwitch',
+    async store({slug, name}: TenantMembership) {
+      setChosen(slug)
+      await useAuthStore.getState().switchTenant(slug)
+      return !(await reloadApp()) && name
+    },
+    onStored(name) {
+      showToast({message: t('companySwitch.switched', {name}), kind: 'success'})
+      router.replace('/(tabs)')
+    },
+    failure: {message: t('companySwitch.failed')},
+  })
   return (
     <DvBottomSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('companySwitch.title')}
       maxHeight="70%"
-      hideClose={switching !== null}
-      dismissable={switching === null}
       contentStyle={styles.body}
     >
       <ScrollView role="radiogroup" aria-label={t('companySwitch.title')} showsVerticalScrollIndicator={false}>
@@ -42,32 +54,14 @@ export function CompanySwitchSheet({visible, onClose, tenants, currentTenantId}:
             key={tenant.tenantId}
             tenant={tenant}
             current={tenant.tenantId === currentTenantId}
-            busy={tenant.slug === switching}
-            disabled={switching !== null}
+            busy={sheet.saving && tenant.slug === chosen}
+            disabled={sheet.saving}
             onPress={() => switchTo(tenant)}
           />
         ))}
       </ScrollView>
     </DvBottomSheet>
   )
-}
-
-function useCompanySwitch(onClose: () => void) {
-  const t = useT()
-  const [chosen, setChosen] = useState('')
-  const [switchTo, busy] = useAction(
-    'companySwitch',
-    async ({slug, name}: TenantMembership) => {
-      setChosen(slug)
-      await useAuthStore.getState().switchTenant(slug)
-      if (await reloadApp()) return
-      onClose()
-      showToast({message: t('companySwitch.switched', {name}), kind: 'success'})
-      router.replace('/(tabs)')
-    },
-    {message: t('companySwitch.failed')},
-  )
-  return {switching: busy ? chosen : null, switchTo}
 }
 
 interface CompanyRowProps {

@@ -3,12 +3,12 @@ import {useState} from 'react'
 import {useAuthStore} from '@/core/identity/authStore'
 import type {TextKey} from '@/core/language/i18n'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {SheetInput} from '@/design/inputs/SheetInput'
 import {useFieldChain} from '@/design/inputs/useFieldChain'
 import {useOpening} from '@/design/sheets/useOpening'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {changePassword} from './accountService'
 import {checkNewPassword, NO_PASSWORDS, PASSWORD_MIN, type PasswordField, type Passwords} from './checkNewPassword'
 import {extractAuthMessage} from '@/shell/account/signIn/extractAuthMessage'
@@ -36,33 +36,34 @@ export function ChangePasswordSheet({visible, onClose}: ChangePasswordSheetProps
     setErrors({})
   })
 
-  const [save, saving] = useAction('password.change', async () => {
-    const found = checkNewPassword(passwords)
-    setErrors(found)
-    if (Object.keys(found).length > 0) return
-    try {
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'password.change',
+    async store() {
+      const found = checkNewPassword(passwords)
+      setErrors(found)
+      if (Object.keys(found).length > 0) return false
       await changePassword(passwords.oldPassword, passwords.newPassword)
-    } catch (error) {
-      // A refusal is about the password only if the session has outlived it.
-      const {isAuthenticated} = useAuthStore.getState()
-      const message = isAuthenticated ? extractAuthMessage(error, t('errors.unknown')) : t('errors.unauthorized')
-      showToast({message, kind: 'error'})
-      return
-    }
-    showToast({message: t('changePassword.success'), kind: 'success'})
-    onClose()
-    await useAuthStore.getState().logout()
+      showToast({message: t('changePassword.success'), kind: 'success'})
+    },
+    onStored: () => void useAuthStore.getState().logout(),
+    failure: {
+      message(error) {
+        // A refusal is about the password only if the session has outlived it.
+        const {isAuthenticated} = useAuthStore.getState()
+        return isAuthenticated ? extractAuthMessage(error, t('errors.unknown')) : t('errors.unauthorized')
+      },
+    },
   })
 
   const chain = useFieldChain(FIELD_NAMES, save)
 
   return (
     <SaveSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('changePassword.title')}
       maxHeight="80%"
-      saving={saving}
       onSave={save}
     >
       {FIELDS.map(([field, label, placeholder]) => {
@@ -79,7 +80,7 @@ export function ChangePasswordSheet({visible, onClose}: ChangePasswordSheetProps
             }}
             secureTextEntry
             autoComplete={field === 'oldPassword' ? 'current-password' : 'new-password'}
-            editable={!saving}
+            editable={!sheet.saving}
             errorText={error && t(error, {min: PASSWORD_MIN})}
             {...chain(field)}
           />

@@ -3,7 +3,6 @@ import {StyleSheet, View} from 'react-native'
 
 import {useAuthStore} from '@/core/identity/authStore'
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
@@ -11,6 +10,7 @@ import {SheetField, SheetInput} from '@/design/inputs/SheetInput'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useOpening} from '@/design/sheets/useOpening'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {updateProfileName} from './accountService'
 import {extractAuthMessage} from '@/shell/account/signIn/extractAuthMessage'
 
@@ -25,43 +25,38 @@ export function ProfileEditSheet({visible, onClose}: ProfileEditSheetProps) {
   const user = useAuthStore(state => state.user)
   /** Until something is typed the field follows the stored name. */
   const [typed, setTyped] = useState<string | null>(null)
-  const [error, setError] = useState<string | null>(null)
+  const [missing, setMissing] = useState(false)
   const name = typed ?? user?.name ?? ''
 
   useOpening(visible, () => {
     setTyped(null)
-    setError(null)
+    setMissing(false)
   })
 
-  const [save, saving] = useAction('profile.save', async () => {
-    if (!name.trim()) {
-      setError(t('profileCenter.nameRequired'))
-      return
-    }
-    setError(null)
-    try {
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'profile.save',
+    async store() {
+      setMissing(!name.trim())
+      if (!name.trim()) return false
       await updateProfileName(name.trim())
-    } catch (reason) {
-      setError(extractAuthMessage(reason, t('errors.unknown')))
-      return
-    }
-    await useAuthStore.getState().refreshUser()
-    showToast({message: t('profileCenter.updateSuccess'), kind: 'success'})
-    onClose()
+      await useAuthStore.getState().refreshUser()
+      showToast({message: t('profileCenter.updateSuccess'), kind: 'success'})
+    },
+    failure: {message: reason => extractAuthMessage(reason, t('errors.unknown'))},
   })
 
   function type(text: string) {
     setTyped(text)
-    setError(null)
+    setMissing(false)
   }
 
   return (
     <SaveSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('profileCenter.editTitle')}
       maxHeight="70%"
-      saving={saving}
       onSave={save}
     >
       <SheetInput
@@ -70,8 +65,8 @@ export function ProfileEditSheet({visible, onClose}: ProfileEditSheetProps) {
         value={name}
         onChangeText={type}
         maxLength={50}
-        editable={!saving}
-        errorText={error ?? undefined}
+        editable={!sheet.saving}
+        errorText={missing ? t('profileCenter.nameRequired') : undefined}
         returnKeyType="done"
         onSubmitEditing={save}
       />

@@ -14,10 +14,10 @@ const aMoment = () => act(() => new Promise(resolve => setTimeout(resolve, 100))
 
 async function openForm(partnerId?: string) {
   const {result, rerender} = renderHook(
-    (visible: boolean) => usePartnerForm({visible, providerId: 'provider-falcon', partnerId, onSaved: heard}),
+    (visible: boolean) => usePartnerForm({visible, providerId: 'provider-falcon', partnerId, onClose: jest.fn(), onSaved: heard}),
     {initialProps: true},
   )
-  await waitFor(() => expect(result.current.loading).toBe(false))
+  await waitFor(() => expect(result.current.sheet.loading).toBe(false))
   const enter = (key: string, value: unknown) => act(() => result.current.own.onChange(key, value))
   return {result, enter, setVisible: rerender}
 }
@@ -33,7 +33,7 @@ it('leaves out of a new partner what is empty', async () => {
   enter('companyName', ' New Co ')
   enter('region', {...result.current.values.region, country: 'AE'})
   enter('signedBy', 'u-omar')
-  await act(() => result.current.send())
+  await act(() => result.current.save())
   const nothing = {countryLabel: null, province: null, provinceLabel: null, city: null, cityLabel: null, detail: null, lat: null, lng: null}
   expect(sent(`POST ${BASE}`)).toEqual({
     companyName: 'New Co',
@@ -55,7 +55,7 @@ it.each([
   control.failNext(`GET ${BASE}/partner-2`, {status: 200, body: {code: 0, data}})
   if (failure) control.failNext('/field-config/partnerships', failure)
   const {result} = await openForm('partner-2')
-  await act(() => result.current.send())
+  await act(() => result.current.save())
   const body = sent(`PATCH ${BASE}/partner-2`)
   expect([body.customFields, body.contactPhone, body.status]).toEqual([customFields, null, undefined])
   expect(sent(`PATCH ${BASE}/partner-2/tenant-profile`)).toEqual({})
@@ -66,11 +66,11 @@ it('waits for both calls of an edit, also when one fails', async () => {
   const {result} = await openForm('partner-2')
   control.failNext(`PATCH ${BASE}/partner-2`)
   control.hold(`PATCH ${BASE}/partner-2/tenant-profile`)
-  act(() => void result.current.send())
+  act(() => void result.current.save())
   await aMoment()
-  expect(result.current.saving).toBe(true)
+  expect(result.current.sheet.saving).toBe(true)
   control.release(`PATCH ${BASE}/partner-2/tenant-profile`)
-  await waitFor(() => expect(result.current).toMatchObject({saving: false, submitError: expect.any(String)}))
+  await waitFor(() => expect(result.current).toMatchObject({sheet: {saving: false, error: expect.any(String)}}))
   expect(heard).not.toHaveBeenCalled()
 })
 

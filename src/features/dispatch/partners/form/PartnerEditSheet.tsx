@@ -17,11 +17,12 @@ import {usePartnerForm, type PartnerFormOptions} from './usePartnerForm'
 const customKey = (key: string) => `cf_${key}`
 
 /** Creates or edits a partner. Once it exists, its status is changed on its page. */
-export function PartnerEditSheet({onClose, ...options}: PartnerFormOptions & {onClose: () => void}) {
+export function PartnerEditSheet(options: PartnerFormOptions) {
   const t = useT()
   const lang = useLanguage()
   const form = usePartnerForm(options)
-  const {own, custom, values, change, saving, nameTaken, source} = form
+  const {own, custom, values, change, sheet, nameTaken, source} = form
+  const {saving} = sheet
   const {scrollRef, registerField, scrollToFirstError} = useScrollToError()
   const {open, resolvingKey, picker} = useRegionPick({
     visible: options.visible,
@@ -35,7 +36,7 @@ export function PartnerEditSheet({onClose, ...options}: PartnerFormOptions & {on
     own.validate()
     custom.validate()
     if (missing.length > 0) scrollToFirstError(missing, missing)
-    else void form.send()
+    else void form.save()
   }
 
   const looks: Record<string, FieldLook> = {
@@ -62,16 +63,11 @@ export function PartnerEditSheet({onClose, ...options}: PartnerFormOptions & {on
   return (
     <>
       <SaveSheet
-        visible={options.visible}
-        onClose={onClose}
+        {...sheet}
         title={t(options.partnerId ? 'partners.editTitle' : 'partners.createTitle')}
         maxHeight="90%"
-        loading={form.loading}
-        loadError={form.loadError}
-        saving={saving}
         saveDisabled={nameTaken || resolvingKey !== null}
         onSave={submit}
-        error={form.submitError}
         scrollRef={scrollRef}
       >
         <PartnerInputsContext value={{country: values.region.country, owners: source?.owners, used: source?.used}}>

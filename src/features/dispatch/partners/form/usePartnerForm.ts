@@ -4,10 +4,11 @@ import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {showToast} from '@/core/feedback/toastStore'
 import {fieldsIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {getFieldConfig, type FieldConfig} from '@/entity/fields/fieldConfigService'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
 import {offeredFields, useFieldForm} from '@/entity/form/useFieldForm'
-import {useFormSave} from '@/entity/form/useFormSave'
+import {useFormStart} from '@/entity/form/useFormStart'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {RegionValue} from '@/entity/fields/regionValue'
 import {getOwnerOptions} from '@/entity/pickers/userOptionService'
@@ -27,6 +28,7 @@ export interface PartnerFormOptions {
   providerId: string
   /** None for a new one. */
   partnerId?: string | null
+  onClose: () => void
   onSaved: () => void
 }
 
@@ -61,7 +63,7 @@ async function store(providerId: string, id: string | null | undefined, values: 
 }
 
 /** A partner's form from opening to saving. Nothing of one opening carries into the next. */
-export function usePartnerForm({visible, providerId, partnerId: id, onSaved}: PartnerFormOptions) {
+export function usePartnerForm({visible, providerId, partnerId: id, onClose, onSaved}: PartnerFormOptions) {
   const t = useT()
   const loadFailed = t('partners.loadFailed')
   const {data: source, loading, error} = useLoaded([providerId, id], () => loadSource(providerId, id, loadFailed), {enabled: visible})
@@ -71,25 +73,24 @@ export function usePartnerForm({visible, providerId, partnerId: id, onSaved}: Pa
   const [phonesApart, setPhonesApart] = useState(false)
   const own = useFieldForm(partnerFields(config ?? [], Boolean(id), t), OWN_RULES, values)
   const custom = useFieldForm(config ?? [], CUSTOM_RULES, values)
-  const [filledFrom, setFilledFrom] = useState<typeof source>()
-  if (filledFrom !== source) {
-    setFilledFrom(source)
+  useFormStart(source, () => {
     setValues(formValuesOf(source?.record))
     setPhonesApart(Boolean(id))
     own.reset()
     custom.reset(fieldsIn(source?.record?.customFields))
-  }
+  })
 
   const nameTaken = useNameCheck(providerId, values.companyName.trim(), id)
-  const save = useFormSave(
-    visible && (id || true),
-    'partners.save',
-    () => store(providerId, id, values, buildCustomFields(config, custom.metadata)),
-    () => {
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'partners.save',
+    async store() {
+      await store(providerId, id, values, buildCustomFields(config, custom.metadata))
       showToast({message: t('common.actionSuccess'), kind: 'success'})
-      onSaved()
     },
-  )
+    onStored: onSaved,
+  })
 
   function change(entries: Partial<PartnerFormValues>) {
     setValues(before => ({...before, ...entries}))
@@ -111,10 +112,9 @@ export function usePartnerForm({visible, providerId, partnerId: id, onSaved}: Pa
   }
 
   return {
-    ...save,
+    save,
+    sheet: {...sheet, loading, loadError: error && failureText(error, loadFailed)},
     source,
-    loading,
-    loadError: error && failureText(error, loadFailed),
     values,
     change,
     own: {...own, onChange},

@@ -27,7 +27,7 @@ export function PartnerListHeader(props: PartnerListHeaderProps) {
   const {providerId, tab, onTabChange, filter, onFilterChange, total, onCreated, ...searchBar} = props
   const t = useT()
   const {canCreate} = usePartnershipPermissions()
-  const {open, propsOf, closeThen} = useOpenSheet<'filter' | 'create'>()
+  const {open, propsOf} = useOpenSheet<'filter' | 'create'>()
   const tabs = [
     {value: 'all', label: t('partners.allStatuses')},
     ...PARTNER_STATUSES.map(value => ({value, label: t(`partners.status.${value}`)})),
@@ -49,7 +49,7 @@ export function PartnerListHeader(props: PartnerListHeaderProps) {
         {total === null ? '\u00A0' : t('partners.totalLabel', {count: total})}
       </DvText>
       <PartnerFilterSheet {...propsOf('filter')} providerId={providerId} value={filter} onApply={onFilterChange} />
-      <PartnerEditSheet {...propsOf('create')} providerId={providerId} onSaved={closeThen(onCreated)} />
+      <PartnerEditSheet {...propsOf('create')} providerId={providerId} onSaved={onCreated} />
     </View>
   )
 }

@@ -15,7 +15,7 @@ export function PartnerDetailScreen() {
 
 function PartnerPage({id}: {id: string}) {
   const t = useT()
-  const {open, propsOf, closeThen} = useOpenSheet<'edit'>()
+  const {open, propsOf} = useOpenSheet<'edit'>()
   const {providerId, record, name, load, actions, actionLoading} = usePartnerDetail(id, () => open('edit'))
   return (
     <RecordPage
@@ -24,7 +24,7 @@ function PartnerPage({id}: {id: string}) {
       skeleton={STRIPS_SKELETON}
       failedTitle={t('partners.loadFailed')}
       bottomBar={<RecordActionBar actions={actions} actionLoading={actionLoading} />}
-      sheets={<PartnerEditSheet {...propsOf('edit')} providerId={providerId} partnerId={id} onSaved={closeThen(load)} />}
+      sheets={<PartnerEditSheet {...propsOf('edit')} providerId={providerId} partnerId={id} onSaved={load} />}
     >
       {shown => <PartnerDetailBody {...shown} hasBottomBar={actions.length > 0} onRefresh={load} />}
     </RecordPage>

@@ -7,6 +7,7 @@ import {DvStatusTag} from '@/design/content/DvStatusTag'
 import {DvText} from '@/design/content/DvText'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {ApprovalBanner} from '@/features/sales/approvals/ApprovalBanner'
@@ -20,7 +21,6 @@ interface ApprovalSubmitSheetProps {
   scene: 'contract' | 'payment'
   gate: ReturnType<typeof useApprovalGate>
   onClose: () => void
-  /** Called once the sheet has closed itself. */
   onSubmitted: () => void
 }
 
@@ -28,28 +28,27 @@ interface ApprovalSubmitSheetProps {
 export function ApprovalSubmitSheet({visible, scene, gate, onClose, onSubmitted}: ApprovalSubmitSheetProps) {
   const t = useT()
   const note = useApprovalNote(visible)
-  const {preview, submitting} = gate
-
-  function submit() {
-    const said = note.checked()
-    if (!said) return
-    void gate.submit({reason: said.text, attachments: said.attachments}, () => {
-      onClose()
-      onSubmitted()
-    })
-  }
+  const {preview} = gate
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: 'approvals.submit',
+    async store() {
+      const said = note.checked()
+      return said !== null && gate.submit({reason: said.text, attachments: said.attachments})
+    },
+    onStored: onSubmitted,
+  })
 
   return (
     <SaveSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t('approvals.submit.title')}
       maxHeight="90%"
       loading={gate.previewLoading}
       saveText={t('approvals.submit.confirm')}
       saveDisabled={Boolean(preview?.blocked || preview?.hasPending)}
-      saving={submitting}
-      onSave={submit}
+      onSave={save}
     >
       <ApprovalBanner title={t('approvals.submit.interceptTitle')} text={t(`approvals.submit.${scene}Desc`)} />
       {preview?.hasPending ? <ApprovalBanner tone="neutral" icon="time-outline" text={t('approvals.submit.alreadyPending')} /> : null}
@@ -62,7 +61,7 @@ export function ApprovalSubmitSheet({visible, scene, gate, onClose, onSubmitted}
         label={`${t('approvals.submit.reason')} ${t('approvals.decision.optional')}`}
         placeholder={t('approvals.submit.reasonPlaceholder')}
         lines={3}
-        disabled={submitting}
+        disabled={sheet.saving}
       />
     </SaveSheet>
   )

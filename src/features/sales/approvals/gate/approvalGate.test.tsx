@@ -53,7 +53,7 @@ test('a preview that arrives after the gate has turned inactive is dropped', asy
 test('without the feature nothing is previewed, but a submission is sent', async () => {
   await signIn('hoa@orvix.demo')
   const {result} = renderHook(() => useApprovalGate(DRAFT))
-  await act(() => result.current.submit({}, jest.fn()))
+  await act(() => result.current.submit({}).catch(() => false))
   expect([sent(PREVIEW).length, sent(SUBMIT).length]).toEqual([0, 1])
 })
 
@@ -100,7 +100,7 @@ test('Submit waits for an upload, refuses eleven files and sends ten', async () 
     await waitFor(() => expect(screen.queryAllByText('plan.pdf').length).toBe(count))
   }
   await waitFor(() => expect(submitButton()).toBeEnabled())
-  fireEvent.press(submitButton())
+  await act(async () => fireEvent.press(submitButton()))
   expect([toast().message, sent(SUBMIT)]).toEqual(['You can attach at most 10 files', []])
   fireEvent.press(last(/^Delete/))
   fireEvent.press(submitButton())

@@ -1,5 +1,4 @@
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {ApiError} from '@/core/http/ApiError'
 import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
@@ -34,17 +33,19 @@ export function useApprovalGate({entityType, entityId = '', amount, enabled}: Ga
   useFailureLog(error, '[approval-gate] preview failed', [400, 403])
   const preview = error ? null : (data ?? null)
 
-  const [submit, submitting] = useAction('approvals.submit', async (submission: Submission, onAccepted: () => void) => {
-    if (!entityId) return
+  /** Whether the request was taken; false where one is under way already. */
+  async function submit(submission: Submission) {
+    if (!entityId) return false
     try {
       await submitApprovalForEntity({entityType, entityId, ...submission})
     } catch (failure) {
       if (!(failure instanceof ApiError && failure.status === 409)) throw failure
-      return showToast({message: t('approvals.submit.alreadyPending'), kind: 'info'})
+      showToast({message: t('approvals.submit.alreadyPending'), kind: 'info'})
+      return false
     }
     showToast({message: t(SUBMITTED[entityType]), kind: 'success'})
-    onAccepted()
-  })
+    return true
+  }
 
-  return {willIntercept: Boolean(preview?.willIntercept), preview, previewLoading: loading, submitting, refresh: reload, submit}
+  return {willIntercept: Boolean(preview?.willIntercept), preview, previewLoading: loading, refresh: reload, submit}
 }

@@ -1,8 +1,8 @@
 import {showToast} from '@/core/feedback/toastStore'
-import {useAction} from '@/core/feedback/useAction'
 import {ApiError} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {ApprovalNoteFields, useApprovalNote} from '@/features/sales/approvals/ApprovalNoteFields'
 import {approveRequest, rejectRequest, type ApprovalDecisionResult} from '@/features/sales/approvalService'
 
@@ -28,40 +28,39 @@ export function ApprovalDecisionSheet({visible, mode, requestId, expectedNodeInd
   const t = useT()
   const note = useApprovalNote(visible)
   const rejects = mode === 'reject'
-  const [submit, submitting] = useAction(`approvals.${mode}`, async () => {
-    if (rejects && !note.text.trim()) return showToast({message: t('approvals.decision.rejectNeedsComment'), kind: 'error'})
+
+  async function store() {
+    if (rejects && !note.text.trim()) {
+      showToast({message: t('approvals.decision.rejectNeedsComment'), kind: 'error'})
+      return false
+    }
     const said = note.checked()
-    if (!said) return
+    if (!said) return false
     const send = rejects ? rejectRequest : approveRequest
-    await send(requestId, {comment: said.text, attachments: said.attachments, expectedNodeIndex}).then(
-      result => {
-        showToast({message: t(`approvals.result.${outcomeOf(result)}`), kind: 'success'})
-        onDone(result)
-      },
-      error => {
-        if (!(error instanceof ApiError && error.status === 409)) throw error
-        showToast({message: t('approvals.result.conflict'), kind: 'info'})
-        onDone()
-      },
-    )
-    onClose()
-  })
+    try {
+      const result = await send(requestId, {comment: said.text, attachments: said.attachments, expectedNodeIndex})
+      showToast({message: t(`approvals.result.${outcomeOf(result)}`), kind: 'success'})
+      return result
+    } catch (error) {
+      if (!(error instanceof ApiError && error.status === 409)) throw error
+      showToast({message: t('approvals.result.conflict'), kind: 'info'})
+    }
+  }
+  const [save, sheet] = useSheetSave({visible, onClose, scope: `approvals.${mode}`, store, onStored: onDone})
 
   return (
     <SaveSheet
-      visible={visible}
-      onClose={onClose}
+      {...sheet}
       title={t(`approvals.decision.${mode}Title`)}
       maxHeight="90%"
       saveText={t(`approvals.actions.${mode}`)}
-      saving={submitting}
-      onSave={submit}
+      onSave={save}
     >
       <ApprovalNoteFields
         note={note}
         label={`${t('approvals.decision.comment')} ${t(rejects ? 'approvals.decision.required' : 'approvals.decision.optional')}`}
         placeholder={t(`approvals.decision.${mode}Placeholder`)}
-        disabled={submitting}
+        disabled={sheet.saving}
       />
     </SaveSheet>
   )
