@@ -89,7 +89,7 @@ test('a tapped check-in tells who and when, in the time of the workspace, also a
   await app.signIn('sara@orvix.demo', '/map/checkin-board')
   await mapOf(page).getByRole('button', {name: entityName}).click()
   await expect(mapOf(page).locator('#map')).toHaveAttribute('data-zoom', '13')
-  await expect(selection(page)).toContainText(/Layla Haddad · .2026-03-01 10:30.Trusted/)
+  await expect(selection(page)).toContainText(/Layla Haddad · 2026-03-01 10:30Trusted/)
   await expect(page.getByText('Showing the latest 1 points on the map; stats cover all.')).toBeVisible()
 
   app.server.control.failNext('/checkins/stats')

@@ -1,5 +1,6 @@
 import {ApiError} from '@/core/http/ApiError'
 import {translate} from '@/core/language/i18n'
+import {failureText} from './failureText'
 import {captureException, type TelemetryContext} from './telemetry'
 import {showToast, type ToastKind} from './toastStore'
 
@@ -15,7 +16,7 @@ export interface FailureReport {
 /** Records the failure of what the user asked for, and says so unless that has been done. Returns the words. */
 export function reportFailure(scope: string, error: unknown, {message, kind = 'error', context}: FailureReport = {}): string {
   captureException(error, {scope, ...context})
-  const ownWords = error instanceof ApiError ? error.friendlyMessage : translate('common.actionFailed')
+  const ownWords = failureText(error, translate('common.actionFailed'))
   const words = typeof message === 'function' ? message(error) : (message ?? ownWords)
   const isSaid = !message && error instanceof ApiError && error.toastDone
   if (!isSaid) showToast({message: words, kind})

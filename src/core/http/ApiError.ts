@@ -1,3 +1,5 @@
+import {FriendlyError} from '@/core/feedback/FriendlyError'
+
 export type ApiErrorKind = 'timeout' | 'network' | 'unauthorized' | 'server' | 'business' | 'unknown'
 
 interface ApiErrorFields {
@@ -11,12 +13,11 @@ interface ApiErrorFields {
 }
 
 /** The error of every failed call of `apiClient`. Screens show `friendlyMessage` and branch on `status`. */
-export class ApiError extends Error {
+export class ApiError extends FriendlyError {
   readonly kind: ApiErrorKind
   /** HTTP status; none when there was no answer. */
   readonly status?: number
   readonly serverMessage?: string
-  readonly friendlyMessage: string
   readonly cause: Error & {code?: string}
   /** The user has been told, or needn't be: the caller cancelled the request itself, or the sign-in has ended. */
   readonly toastDone: boolean
@@ -29,7 +30,6 @@ export class ApiError extends Error {
     this.kind = kind
     this.status = status
     this.serverMessage = serverMessage
-    this.friendlyMessage = friendlyMessage
     this.cause = bareError(cause)
     this.toastDone = toastDone
     this.renewalUnanswered = renewalUnanswered

@@ -58,7 +58,7 @@ export const RTL_LETTER = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/
  * Arabic one in English, where it would draw the number after it to its other side.
  * A plain number is in order by itself, and has to stay one with what stands beside it: "HTTP 404", "2/5".
  */
-function isolate(value: string, language: Language) {
+export function isolate(value: string, language: string) {
   const keepsOrder = RTL_LANGUAGES.includes(language) ? /^(\d[\d.,]*)?$/.test(value) : !RTL_LETTER.test(value)
   return keepsOrder ? value : `\u2068${value}\u2069`
 }

@@ -1,8 +1,8 @@
 import {useLayoutEffect, useRef, useState} from 'react'
+import {failureText} from '@/core/feedback/failureText'
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
-import {ApiError} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
 import {useHoldSave} from '@/design/sheets/useHoldSave'
 import type {LocalFile} from '@/platform/files/pickFile'
@@ -38,7 +38,7 @@ export function useFileUpload(onUploaded: (file: UploadedFile) => void) {
   const [pickAndUpload, working] = useAction(SCOPE, (pick: Picker) =>
     holdSave(async closed => {
       await upload(pick, closed).catch((error: unknown) => {
-        const message = error instanceof ApiError ? error.friendlyMessage : t('common.uploadFailed')
+        const message = failureText(error, t('common.uploadFailed'))
         if (!closed.aborted) reportFailure(SCOPE, error, {message})
       })
       setUploading(false)

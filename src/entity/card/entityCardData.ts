@@ -1,3 +1,4 @@
+import {dotted} from '@/core/language/dotted'
 import type {TextParams} from '@/core/language/i18n'
 import type {DisplayTag} from '@/entity/tags/tags'
 
@@ -18,8 +19,6 @@ export interface EntityCardData {
   blockReason?: {templateKey: string; params?: TextParams} | null
 }
 
-export const BETWEEN_FACTS = ' · '
-
 /** A card's last line from labels and their values; a label without a value is left out. */
-export const metaLine = (facts: [label: string, value: string | null | undefined][]) =>
-  facts.flatMap(([label, value]) => (value ? `${label}·${value}` : [])).join(BETWEEN_FACTS)
+export const metaLine = (language: string, facts: [label: string, value: string | null | undefined][]) =>
+  dotted(language, ...facts.map(([label, value]) => value && `${label}·${value}`))

@@ -21,5 +21,5 @@ test.each<[FieldType | undefined, unknown, string]>([
   [undefined, emirates, 'Emirates'],
   ['text', {deep: {down: 1}}, ''],
 ])('a %s of %j reads "%s"', (type, value, words) => {
-  expect(valueInWords(type && {type, options}, value, 'en', ' · ')).toBe(words)
+  expect(valueInWords(type && {type, options}, value, 'en', entries => entries.join(' · '))).toBe(words)
 })

@@ -7,14 +7,14 @@ import {labelText} from './labelText'
 type Field = Pick<FieldConfig, 'type' | 'options'>
 
 /**
- * A field's value as a person reads it, or the empty text; `separator` stands between the entries of a list.
+ * A field's value as a person reads it, or the empty text; `join` makes one text of a list's entries.
  * Without the field, as for a key that the workspace doesn't know, the value's own shape decides.
  */
-export function valueInWords(field: Field | undefined, value: unknown, lang: string, separator: string): string {
+export function valueInWords(field: Field | undefined, value: unknown, lang: string, join: (entries: string[]) => string): string {
   if (value === null || value === undefined) return ''
   if (Array.isArray(value)) {
-    const entries = value.map(entry => valueInWords(field, entry, lang, separator))
-    return joined(entries, field?.type === 'region' ? LEVELS : separator)
+    const entries = value.map(entry => valueInWords(field, entry, lang, join)).filter(Boolean)
+    return field?.type === 'region' ? entries.join(LEVELS) : join(entries)
   }
   if (typeof value === 'object') return recordInWords(fieldsIn(value), lang)
   const isChoice = field?.type === 'select' || field?.type === 'multiSelect'
@@ -36,10 +36,8 @@ function recordInWords(record: Record<string, unknown>, lang: string) {
 function placeInWords(place: Record<string, unknown>, lang: string) {
   const either = (key: string, other: string) => wordsOf(place[key], lang) || wordsOf(place[other], lang)
   const levels = ['country', 'province', 'city'].map(level => either(`${level}Label`, level))
-  return joined([...levels, either('address', 'detail')], LEVELS)
+  return [...levels, either('address', 'detail')].filter(Boolean).join(LEVELS)
 }
 
 const wordsOf = (value: unknown, lang: string) =>
   isText(value) || typeof value === 'number' ? String(value) : labelText(value, lang)
-
-const joined = (texts: string[], separator: string) => texts.filter(Boolean).join(separator)

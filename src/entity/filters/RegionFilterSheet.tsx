@@ -1,5 +1,6 @@
 import {Fragment} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -59,7 +60,7 @@ export function RegionFilterSheet({visible, onClose, chosenNames, onPick}: Regio
       />
       {chosenNames.length > 0 && (
         <DvText variant="caption" color="tertiary" numberOfLines={2} style={styles.chosen}>
-          {chosenNames.join(' · ')}
+          {dotted(lang, ...chosenNames)}
         </DvText>
       )}
     </PickSheetFrame>

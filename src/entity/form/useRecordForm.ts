@@ -1,4 +1,5 @@
 import {failureText} from '@/core/feedback/failureText'
+import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
@@ -85,6 +86,6 @@ async function loadSource<Stored extends FormRecord, Top extends TopValues>(
   failedText: string,
 ): Promise<FormSource<Stored>> {
   const [fields, record] = await Promise.all([getFieldConfig(kind.entity), id === null ? null : kind.get(id)])
-  if (id !== null && !record) throw new Error(failedText)
+  if (id !== null && !record) throw new FriendlyError(failedText)
   return {fields, record: record ?? null}
 }

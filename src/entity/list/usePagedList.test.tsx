@@ -1,6 +1,8 @@
 import {useLayoutEffect} from 'react'
 import {act, renderHook} from '@testing-library/react-native'
+import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {useAuthStore} from '@/core/identity/authStore'
+import {translate} from '@/core/language/i18n'
 import {announceDeletion} from './deletions'
 import {usePagedList, type Page, type PagedListOptions} from './usePagedList'
 
@@ -163,7 +165,7 @@ it('keeps the rows when a further page fails, and asks for that page again only 
   const list = open()
   await list.answer(rows(1, 20), 100)
   list.do('loadMore')
-  await list.fail(new Error('No network'))
+  await list.fail(new FriendlyError('No network'))
   expect(list.now()).toMatchObject({error: 'No network', hasMore: false, loadingMore: false, items: rows(1, 20)})
   list.do('loadMore')
   expect(list.asked).toHaveLength(2)
@@ -178,7 +180,7 @@ it('claims no end of the list while it starts anew after a further page has fail
   const list = open()
   await list.answer(rows(1, 20), 100)
   list.do('loadMore')
-  await list.fail(new Error('No network'))
+  await list.fail(new FriendlyError('No network'))
   list.do('refresh')
   expect(list.now()).toMatchObject({refreshing: true, error: null, hasMore: true})
 })
@@ -188,7 +190,7 @@ it('empties the list when its first page fails', async () => {
   await list.answer(rows(1, 20), 100)
   list.do('refresh')
   await list.fail('nonsense')
-  expect(list.now()).toMatchObject({error: 'error', items: [], total: 0, hasMore: false, refreshing: false})
+  expect(list.now()).toMatchObject({error: translate('errors.unknown'), items: [], total: 0, hasMore: false, refreshing: false})
   list.do('refresh')
   await list.answer(rows(1, 2), 2)
   expect(list.now()).toMatchObject({error: null, items: rows(1, 2)})

@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
+import {failureText} from '@/core/feedback/failureText'
 import {ApiError} from '@/core/http/ApiError'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {useDeletions} from './deletions'
@@ -234,7 +235,7 @@ function withoutRepeats<Row extends {id: string}>(rows: Row[], next: Row[]): Row
 
 /** A further page that failed leaves the rows; without a first page there are none. */
 function withFailure<Row>(list: Held<Row>, {kind}: Load, reason: unknown): Held<Row> {
-  const error = (reason instanceof Error && reason.message) || 'error'
+  const error = failureText(reason)
   const errorStatus = reason instanceof ApiError ? reason.status : undefined
   const failed = {...list, running: null, shownQuery: list.query, error, errorStatus, hasMore: false}
   return kind === 'more' ? failed : {...failed, items: [], total: 0, truncated: false}

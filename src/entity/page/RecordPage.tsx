@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {failureText} from '@/core/feedback/failureText'
 import {retrying} from '@/core/feedback/retrying'
 import {ApiError} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
@@ -79,7 +80,7 @@ function Notice({error, onRetry, failedTitle, notFound, noAccess}: Notices & {er
     title: failedTitle,
     buttonText: t('common.retry'),
     onButtonPress: retrying(onRetry),
-    ...(error ? {description: error.message} : notFound),
+    ...(error ? {description: failureText(error)} : notFound),
   }
   const refused = error instanceof ApiError && error.status === 403
   return (

@@ -1,4 +1,5 @@
 import {Pressable, StyleSheet, View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {useLanguage} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -35,7 +36,7 @@ export function TagRow({tag, selected, disabled, onToggle}: TagRowProps) {
       </DvText>
       {group ? (
         <DvText variant="caption" color="tertiary" numberOfLines={1} style={styles.text}>
-          {`· ${group}`}
+          {`· ${dotted(language, group)}`}
         </DvText>
       ) : null}
     </Pressable>

@@ -1,14 +1,15 @@
+import {FriendlyError} from '@/core/feedback/FriendlyError'
 import type {ApiAnswer} from '@/core/http/apiClient'
 import {ApiError} from '@/core/http/ApiError'
 import {fieldsIn, isText} from '@/core/http/listIn'
 
 /** The inbox refused a call that reached it. */
-export class WaBusinessError extends Error {
+export class WaBusinessError extends FriendlyError {
   constructor(
-    readonly friendlyMessage: string,
+    friendlyMessage: string,
     readonly data: unknown,
   ) {
-    super(friendlyMessage || 'request failed')
+    super(friendlyMessage, friendlyMessage || 'request failed')
     this.name = 'WaBusinessError'
   }
 }

@@ -12,7 +12,7 @@ test.each([
   [{transcriptRaw: `${x(40)}. Rest`}, `${x(28)}…`, `${x(12)}. Rest`],
   [{transcriptRaw: x(28)}, x(28), ''],
 ])('the preview of %j', (result, title, body) => {
-  expect(buildSummaryPreview({result}, 'New')).toEqual({title, body})
+  expect(buildSummaryPreview({result}, 'New', 'en')).toEqual({title, body})
 })
 
 test('a summary brackets its labels and drops empty blocks', () => {

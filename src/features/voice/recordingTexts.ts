@@ -1,3 +1,4 @@
+import {dotted} from '@/core/language/dotted'
 import type {TextKey} from '@/core/language/i18n'
 import type {RecordingResult, VoiceRecording} from './voiceService'
 
@@ -20,13 +21,13 @@ const LONGEST_SENTENCE = 40
 const ENOUGH_TEASER = 100
 
 /** The title and the teaser of a recording's card. */
-export function buildSummaryPreview({result}: VoiceRecording, fallbackTitle: string): {title: string; body: string} {
+export function buildSummaryPreview({result}: VoiceRecording, fallbackTitle: string, language: string): {title: string; body: string} {
   const sections = result?.aiSections ?? []
   const headings = sections.map(({heading}) => heading?.trim()).filter(Boolean)
   const transcript = result?.transcriptRaw?.trim() ?? ''
   const aiTitle = result?.aiTitle?.trim()
   if (aiTitle) return {title: aiTitle, body: pointText(sections) || transcript}
-  if (headings.length) return {title: headings.slice(0, 2).join(' · '), body: pointText(sections)}
+  if (headings.length) return {title: dotted(language, ...headings.slice(0, 2)), body: pointText(sections)}
   if (!transcript) return {title: fallbackTitle, body: ''}
 
   const sentence = /^[^]*?[.!?。！？]/.exec(transcript)?.[0]

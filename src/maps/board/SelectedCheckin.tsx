@@ -1,18 +1,17 @@
 import {StyleSheet, View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {getTenantTimeZone} from '@/core/language/format'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import type {CheckinMapPoint} from '@/maps/geoService'
 import {SelectionBar} from '@/maps/screen/SelectionBar'
 import {captureTimeText, checkinName} from './checkinBoard'
 
-/** After an Arabic name the year, the month and the day would otherwise change places. */
-const leftToRight = (text: string) => text && `\u2066${text}\u2069`
-
 export function SelectedCheckin({point, onClose}: {point: CheckinMapPoint; onClose: () => void}) {
   const t = useT()
+  const language = useLanguage()
   const isSuspect = point.credibility === 'suspect'
-  const time = leftToRight(captureTimeText(point.capturedAt, getTenantTimeZone()))
+  const time = captureTimeText(point.capturedAt, getTenantTimeZone())
   return (
     <SelectionBar onClose={onClose}>
       <View style={styles.lines}>
@@ -20,7 +19,7 @@ export function SelectedCheckin({point, onClose}: {point: CheckinMapPoint; onClo
           {checkinName(point) || '—'}
         </DvText>
         <DvText variant="caption" color="tertiary">
-          {[point.user?.name, time].filter(Boolean).join(' · ')}
+          {dotted(language, point.user?.name, time)}
         </DvText>
       </View>
       <DvText variant="caption" weight="semibold" color={isSuspect ? 'danger' : 'success'}>

@@ -1,4 +1,5 @@
 import {prepareForRestart} from '@/core/device/beforeRestart'
+import {failureText} from '@/core/feedback/failureText'
 import {translate} from '@/core/language/i18n'
 import {overTheAir} from '@/platform/updates/overTheAir'
 import {restart} from '@/platform/updates/restart'
@@ -15,7 +16,7 @@ export async function applyOtaUpdate(): Promise<void> {
     await prepareForRestart()
     await restart()
   } catch (error) {
-    setError((error instanceof Error && error.message) || translate('update.ota.downloadFailed'))
+    setError(failureText(error, translate('update.ota.downloadFailed')))
     setDownloading(false)
     console.warn('[ota] apply failed', error)
   }

@@ -1,3 +1,4 @@
+import {failureText} from '@/core/feedback/failureText'
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {translate} from '@/core/language/i18n'
@@ -22,7 +23,7 @@ export async function checkAppUpdate(silent = true): Promise<void> {
       tell({message: translate('update.upToDateBody', {version: getCurrentVersionName()}), kind: 'success'})
     }
   } catch (error) {
-    tell({message: (error instanceof Error && error.message) || translate('update.retryHint'), kind: 'error'})
+    tell({message: failureText(error, translate('update.retryHint')), kind: 'error'})
     console.warn('[update] check failed', error)
   }
 }

@@ -95,12 +95,9 @@ it('fetches the update once and restarts with it', async () => {
   expect(restart).toHaveBeenCalledTimes(1)
 })
 
-it.each([
-  ['No space left', 'No space left'],
-  ['', 'Download failed'],
-])('shows the failure "%s" and lets the person try again', async (reason, message) => {
-  service.fetchUpdate.mockRejectedValue(new Error(reason))
+it('says that an update failed, and lets the person try again', async () => {
+  service.fetchUpdate.mockRejectedValue(new Error('Connection reset'))
   await applyOtaUpdate()
-  expect(state()).toMatchObject({error: message, downloading: false})
+  expect(state()).toMatchObject({error: 'Download failed', downloading: false})
   expect(restart).not.toHaveBeenCalled()
 })

@@ -86,8 +86,7 @@ it('goes on when the phone cannot tell whether installing is allowed', async () 
 const failures: [outcome: object | Error, message: string][] = [
   [{status: 404}, 'Download failed (HTTP 404)'],
   [{}, 'Download failed (HTTP ?)'],
-  [new Error('Connection reset'), 'Connection reset'],
-  [new Error(''), 'Please try again later'],
+  [new Error('Connection reset'), 'Please try again later'],
 ]
 
 it.each(failures)('shows why a download failed: %j', async (outcome, message) => {

@@ -1,4 +1,6 @@
 import {prepareForRestart} from '@/core/device/beforeRestart'
+import {failureText} from '@/core/feedback/failureText'
+import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {translate} from '@/core/language/i18n'
 import {packageInstaller} from '@/platform/updates/packageInstaller'
 import {useUpdateStore} from './useUpdateStore'
@@ -21,7 +23,7 @@ async function run(url: string) {
   setError(null)
   setInstallBlocked(false)
   try {
-    if (!SAFE_ADDRESS.test(url)) throw new Error(translate('update.ota.downloadFailed'))
+    if (!SAFE_ADDRESS.test(url)) throw new FriendlyError(translate('update.ota.downloadFailed'))
     if (!(await canSideLoad())) {
       setInstallBlocked(true)
       return
@@ -36,8 +38,9 @@ async function run(url: string) {
     setDownloading(false)
     setInstallBlocked(!(await canSideLoad()))
   } catch (error) {
-    setError((error instanceof Error && error.message) || translate('update.retryHint'))
+    setError(failureText(error, translate('update.retryHint')))
     setDownloading(false)
+    console.warn('[update] install failed', error)
     throw error
   }
 }
@@ -61,7 +64,7 @@ async function ensureApkDownloaded(url: string): Promise<string> {
   const {status, file} = await packageInstaller.download(url, (written, expected) =>
     setProgress(Math.min(1, Math.max(0, written / Math.max(1, expected)))),
   )
-  if (status !== 200 || !file) throw new Error(translate('update.downloadFailedHttp', {status: status ?? '?'}))
+  if (status !== 200 || !file) throw new FriendlyError(translate('update.downloadFailedHttp', {status: status ?? '?'}))
   lastDownload = {url, file}
   return file
 }

@@ -23,7 +23,7 @@ interface AiExtractFindingsProps {
   onChoose: (choice: AiExtractChoice) => void
 }
 
-const SEPARATOR = '、'
+const listed = (entries: string[]) => entries.join('、')
 
 /** What was found in the text: conflicts and values to tick, and what must be entered by hand. */
 export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractFindingsProps) {
@@ -36,8 +36,8 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
 
   const fieldOf = (key: string) => fields.find(field => field.key === key)
   const getFieldLabel = (key: string) => labelText(fieldOf(key)?.label, language) || key
-  const formatValue = (key: string, value: unknown) => valueInWords(fieldOf(key), value, language, SEPARATOR)
-  const formatRawValue = (value: unknown) => valueInWords(undefined, value, language, SEPARATOR)
+  const formatValue = (key: string, value: unknown) => valueInWords(fieldOf(key), value, language, listed)
+  const formatRawValue = (value: unknown) => valueInWords(undefined, value, language, listed)
   // A phone number or a Latin name keeps its own direction inside an Arabic line.
   const inLine = (text: string) => (isRTL ? `\u2068${text}\u2069` : text)
 

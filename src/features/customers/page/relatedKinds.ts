@@ -1,5 +1,6 @@
 import type {Href} from 'expo-router'
 import {isText, type RecordPage} from '@/core/http/listIn'
+import {dotted} from '@/core/language/dotted'
 import type {RuntimeTranslate} from '@/core/language/i18n'
 import {inOnePiece} from '@/core/language/inOnePiece'
 import {
@@ -113,7 +114,7 @@ function loaderOf<Entry extends RelatedRecord>({load, titles, details, route}: K
     const mapItem = (record: Entry): RelatedListItem => ({
       id: textOf(record.id),
       title: textsOf(titles(record, named))[0] ?? untitled,
-      detail: textsOf(details(record, named)).join(' · '),
+      detail: dotted(lang, ...textsOf(details(record, named))),
       date: textsOf(DATE_KEYS.map(key => record[key]))[0],
       route: route?.(textOf(record.id)),
     })

@@ -1,5 +1,6 @@
 import {router} from 'expo-router'
 import {Pressable, StyleSheet, View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
@@ -17,8 +18,9 @@ export function KeyCustomerCard({customer}: {customer: KeyCustomer}) {
   )
   const stalled = Number(customer.stallHours)
   const hours = t('salesReport.insight.stallHoursValue', {hours: Math.round(stalled)})
+  const stall = stalled ? `${t('salesReport.insight.stallHours')} ${hours}` : null
   const lines = [
-    `${t('salesReport.insight.owner')}：${owner || '-'}${stalled ? ` · ${t('salesReport.insight.stallHours')} ${hours}` : ''}`,
+    dotted(language, `${t('salesReport.insight.owner')}：${owner || '-'}`, stall),
     reason && `${t('salesReport.insight.reason')}：${reason}`,
     suggestion && `${t('salesReport.insight.suggestion')}：${suggestion}`,
   ]

@@ -1,4 +1,5 @@
 import {textsIn} from '@/core/http/listIn'
+import {dotted} from '@/core/language/dotted'
 import {formatDate, formatDateTime} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
@@ -27,8 +28,11 @@ export function ReportBody({snapshot}: {snapshot: SalesReportSnapshot}) {
   return (
     <>
       <DvText variant="caption" color="tertiary">
-        {`${t('salesReport.reportAt')}：${formatDateTime(snapshot.reportAt, language) || '-'}`}
-        {insights?.aiSkipped === true && ` · ${t('salesReport.aiSkippedNote')}`}
+        {dotted(
+          language,
+          `${t('salesReport.reportAt')}：${formatDateTime(snapshot.reportAt, language) || '-'}`,
+          insights?.aiSkipped === true && t('salesReport.aiSkippedNote'),
+        )}
       </DvText>
       <TrafficSection traffic={report?.traffic ?? {}} />
       <CsSection cs={report?.cs ?? {}} reviews={reviews} />

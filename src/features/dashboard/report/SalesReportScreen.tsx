@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {retrying} from '@/core/feedback/retrying'
+import {dotted} from '@/core/language/dotted'
 import {formatDate} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvEmpty, type DvEmptyProps} from '@/design/content/DvEmpty'
@@ -54,7 +55,7 @@ export function SalesReportScreen() {
           title={t('salesReport.selectHistory')}
           maxHeight="80%"
           choices={dates}
-          labelOf={day => formatDate(day, language) + (day === dates[0] ? ` · ${t('salesReport.latest')}` : '')}
+          labelOf={day => dotted(language, formatDate(day, language), day === dates[0] && t('salesReport.latest'))}
           current={date}
           onChoose={choose}
         />

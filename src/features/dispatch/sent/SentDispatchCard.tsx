@@ -1,3 +1,4 @@
+import {dotted} from '@/core/language/dotted'
 import {formatDateTime} from '@/core/language/format'
 import {useLanguage, useRuntimeText} from '@/core/language/useT'
 import {eventLabel, pickCustomerName, pickPartnerName, pickRegionName} from '@/features/dispatch/dispatchNames'
@@ -9,7 +10,7 @@ export function SentDispatchCard({dispatch}: {dispatch: DispatchRecord}) {
   const {id, lead, customer, status, region, dispatchedAt, lastEventType, lastEventAt, followupCount} = dispatch
   const language = useLanguage()
   const runtimeText = useRuntimeText()
-  const lastEvent = lastEventType ? [eventLabel(lastEventType, runtimeText), formatDateTime(lastEventAt, language)] : []
+  const lastEvent = lastEventType && dotted(language, eventLabel(lastEventType, runtimeText), formatDateTime(lastEventAt, language))
   return (
     <DispatchCard
       customerName={pickCustomerName(lead?.metadata) || pickCustomerName(customer?.metadata)}
@@ -17,7 +18,7 @@ export function SentDispatchCard({dispatch}: {dispatch: DispatchRecord}) {
       counterpartyName={pickPartnerName(dispatch)}
       regionName={pickRegionName(region, language)}
       timeLabel={formatDateTime(dispatchedAt, language)}
-      lastEventLabel={lastEvent.filter(Boolean).join(' · ')}
+      lastEventLabel={lastEvent || undefined}
       followupCount={followupCount}
       onPress={() => openDispatch(id)}
     />

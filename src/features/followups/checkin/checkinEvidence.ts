@@ -1,4 +1,3 @@
-import {UnusableAnswer} from '@/core/http/UnusableAnswer'
 import {uploadSingleFile} from '@/entity/attachments/uploadService'
 import {takePhoto} from '@/platform/files/camera'
 import {currentPosition, placesAt} from '@/platform/device/position'
@@ -48,7 +47,7 @@ export async function addressAt(latitude: number, longitude: number) {
 export async function uploadCheckin(photo: CheckinPhoto, location: CheckinLocation): Promise<CheckinPayload> {
   const {key, url} = await uploadSingleFile({uri: photo.uri, name: photo.fileName, mimeType: photo.mimeType})
   const photoOssKey = key || url
-  if (!photoOssKey) throw new UnusableAnswer('upload returned no key')
+  if (!photoOssKey) throw new Error('upload returned no key')
   const {latitude, longitude, accuracyM, isMockLocation} = location
   return {
     photoOssKey,

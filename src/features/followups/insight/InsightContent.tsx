@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {formatDateTime} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
@@ -38,7 +39,7 @@ export function InsightContent({insight}: {insight: FollowupInsight}) {
             {t('aiInsight.evidence')}
           </DvText>
           <DvText variant="caption" size="xs" color="tertiary" style={styles.value}>
-            {evidence.join(' · ')}
+            {dotted(lang, ...evidence)}
           </DvText>
         </View>
       )}

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {formatDateTime} from '@/core/language/format'
 import {useLanguage} from '@/core/language/useT'
 import {cardSurface} from '@/design/content/DvCard'
@@ -39,7 +40,7 @@ export function TimelineEntry({isFirst, isLast, dotColor, time, author, tags = [
       </View>
       <View accessible style={styles.card}>
         <DvText variant="caption" color="tertiary">
-          {[formatDateTime(time, language), author].filter(Boolean).join(' · ')}
+          {dotted(language, formatDateTime(time, language), author)}
         </DvText>
         {tags.length > 0 && (
           <View style={styles.tags}>

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {dotted} from '@/core/language/dotted'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvSpinner} from '@/design/content/DvSpinner'
@@ -50,6 +51,7 @@ function Channels() {
 
 function ChannelRow({channel, isFirst}: {channel: WaChannel; isFirst: boolean}) {
   const t = useT()
+  const language = useLanguage()
   const styles = useStyles()
   const {status, tone, sync} = channelState(channel)
   const type = t(channel.isCoexistence ? 'waChannels.type.coexistence' : 'waChannels.type.public')
@@ -70,7 +72,7 @@ function ChannelRow({channel, isFirst}: {channel: WaChannel; isFirst: boolean}) 
           </DvText>
         )}
         <DvText variant="caption" color="secondary">
-          {sync ? `${type} · ${t(`waChannels.sync.${sync}`)}` : type}
+          {dotted(language, type, sync && t(`waChannels.sync.${sync}`))}
         </DvText>
       </View>
       <DvText variant="caption" weight="semibold" color={tone}>

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {Linking, Pressable, StyleSheet, View} from 'react-native'
 import {Image} from 'expo-image'
 import {showToast} from '@/core/feedback/toastStore'
+import {dotted} from '@/core/language/dotted'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -41,7 +42,7 @@ export function CommentPostHeader({post}: {post: CommentPost | null}) {
           {t('socialComments.detail.commentedOnPost')}
         </DvText>
         <DvText variant="caption" numberOfLines={2}>
-          {hasFailed ? `${label} · ${t('socialComments.post.imageUnavailable')}` : label}
+          {hasFailed ? dotted(language, label, t('socialComments.post.imageUnavailable')) : label}
         </DvText>
       </View>
     </>

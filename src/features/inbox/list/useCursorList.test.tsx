@@ -1,5 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
+import {FriendlyError} from '@/core/feedback/FriendlyError'
 import type {CursorPage, CursorRequest} from '@/features/inbox/inboxService'
 import {useCursorList} from './useCursorList'
 
@@ -16,7 +17,7 @@ async function open() {
   })
   const answer = (call: number, ids: string, nextCursor: string | null = null) =>
     act(async () => asked[call]?.resolve({records: [...ids].map(id => ({id})), nextCursor, hasMore: true}))
-  const fail = (call: number) => act(async () => asked[call]?.reject(new Error('Down')))
+  const fail = (call: number) => act(async () => asked[call]?.reject(new FriendlyError('Down')))
   await answer(0, 'ab', 'next')
   return {asked, result, rerender, answer, fail, ids: () => result.current.items.map(({id}) => id).join('')}
 }

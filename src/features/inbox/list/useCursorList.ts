@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
+import {failureText} from '@/core/feedback/failureText'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import type {CursorPage, CursorRequest} from '@/features/inbox/inboxService'
 
@@ -66,7 +67,7 @@ export function useCursorList<Row extends {id: string}, Params extends object>(
         const loadedAt = Date.now()
         settle(list => ({items: rowsWith(list, page), nextCursor: page.nextCursor, hasMore: page.hasMore, loadedAt}))
       },
-      error => settle(() => (running.kind === 'more' ? {moreFailed: true} : {error: errorText(error)})),
+      error => settle(() => (running.kind === 'more' ? {moreFailed: true} : {error: failureText(error)})),
     )
   }, [running, mayAsk])
 
@@ -116,5 +117,3 @@ function rowsWith<Row extends {id: string}>({items, running, missed}: Held<Row>,
   const ids = new Set(kept.map(({id}) => id))
   return [...kept, ...missed.reduce(patched, records).filter(({id}) => !ids.has(id))]
 }
-
-const errorText = (error: unknown) => (error instanceof Error && error.message) || 'error'

@@ -1,8 +1,9 @@
 import {useEffect, useRef, useState} from 'react'
 import {Pressable, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
+import {dotted} from '@/core/language/dotted'
 import {formatClock} from '@/core/language/formatClock'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
@@ -57,6 +58,7 @@ export function WaVoiceRecorderButton({disabled, onRecorded}: WaVoiceRecorderBut
 
 function RecordingHint({durationMs, armed}: VoiceNoteState) {
   const t = useT()
+  const language = useLanguage()
   const styles = useStyles()
   const ink = armed ? styles.armedInk : styles.ink
   const running = [formatClock(durationMs / 1000), t('waInbox.releaseToSend'), t('waInbox.slideUpToCancel')]
@@ -64,7 +66,7 @@ function RecordingHint({durationMs, armed}: VoiceNoteState) {
     <View aria-live="polite" style={[styles.hint, armed && styles.armed]}>
       <DvIcon name={armed ? 'close-circle' : 'mic'} size={18} color={ink.color} />
       <DvText variant="caption" weight="medium" style={[styles.words, ink]}>
-        {armed ? t('waInbox.releaseToCancel') : running.join(' · ')}
+        {armed ? t('waInbox.releaseToCancel') : dotted(language, ...running)}
       </DvText>
     </View>
   )

@@ -1,10 +1,10 @@
+import {failureText} from '@/core/feedback/failureText'
 import {messageOf} from '@/core/feedback/messageOf'
 import {showToast} from '@/core/feedback/toastStore'
 import {ApiError} from '@/core/http/ApiError'
 import {translate} from '@/core/language/i18n'
 import {uploadSingleFile} from '@/entity/attachments/uploadService'
 import type {LocalFile} from '@/platform/files/pickFile'
-import {WaBusinessError} from '@/features/inbox/unwrap'
 import {resolveWaOutboundMsgType, waMediaOverLimit} from '@/features/inbox/waMedia'
 import type {WaChat} from './useWaChat'
 
@@ -48,7 +48,6 @@ export async function sendMedia(chat: Pick<WaChat, 'id' | 'sendReply'>, file: Lo
     console.warn(isUploaded ? '[WaChat] media send failed' : '[WaChat] media upload failed', details)
     // The HTTP client has told of that.
     if (!isUploaded && error instanceof ApiError) return
-    const ownWords = error instanceof ApiError || error instanceof WaBusinessError ? error.friendlyMessage : ''
-    showToast({message: ownWords || translate('waInbox.mediaSendFailed'), kind: 'error'})
+    showToast({message: failureText(error, translate('waInbox.mediaSendFailed')), kind: 'error'})
   }
 }

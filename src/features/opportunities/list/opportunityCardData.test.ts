@@ -11,7 +11,7 @@ test.each<[Partial<OpportunityRecord>, string, string]>([
   ],
   [{amount: 0}, 'en', 'Est. Amount·0'],
   [{amount: '86500.50'}, 'vi', 'Est. Amount·86.500,5'],
-  [{amount: 1500.5}, 'ar', 'Est. Amount·1,500.5'],
+  [{amount: 1500.5}, 'ar', '\u200f\u2068Est. Amount·1,500.5\u2069'],
   [{amount: 'soon', expectedCloseAt: null}, 'en', ''],
   // In Dubai this moment is already in April.
   [{expectedCloseAt: '2027-03-31T22:00:00.000Z'}, 'en', 'Expected Close·03/31/2027'],

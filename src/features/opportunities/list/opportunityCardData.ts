@@ -6,7 +6,7 @@ import type {OpportunityRecord} from '@/features/opportunities/opportunityServic
 
 export function opportunityCardData(opportunity: OpportunityRecord, language: string, t: Translate): EntityCardData {
   const {id, name, customer, tags, amount, owner} = opportunity
-  const bottomMetaText = metaLine([
+  const bottomMetaText = metaLine(language, [
     [t('opportunities.field.amount'), formatOpportunityAmount(amount, language)],
     [t('opportunities.field.expectedClose'), formatExpectedClose(opportunity, language)],
     [t('opportunities.field.owner'), owner?.name],

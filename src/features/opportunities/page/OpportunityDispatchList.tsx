@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native'
+import {failureText} from '@/core/feedback/failureText'
 import {retrying} from '@/core/feedback/retrying'
 import {formatDateTime} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
@@ -22,7 +23,7 @@ export function OpportunityDispatchList({opportunityId}: {opportunityId: string}
       <DvEmpty
         icon="cloud-offline-outline"
         title={t('dispatches.loadFailed')}
-        description={error.message}
+        description={failureText(error)}
         buttonText={t('common.retry')}
         onButtonPress={retrying(reload)}
       />

@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
@@ -6,7 +7,7 @@ import {DvText} from '@/design/content/DvText'
 import {TimelineRail} from '@/design/content/TimelineRail'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {dotted, type ApprovalChainNode} from './approvalRequest'
+import type {ApprovalChainNode} from './approvalRequest'
 
 interface ApprovalChainProps {
   chain?: ApprovalChainNode[]
@@ -36,13 +37,14 @@ export function ApprovalChain({chain, currentNodeIndex, finished, approved}: App
           >
             <View style={styles.head}>
               <DvText variant="caption" weight="medium" style={styles.name}>
-                {dotted(t('approvals.chain.node', {n: nodeIndex + 1}), getLabel(name, language))}
+                {dotted(language, t('approvals.chain.node', {n: nodeIndex + 1}), getLabel(name, language))}
               </DvText>
               {isDone && <DvStatusTag label={t('approvals.chain.done')} variant="success" />}
               {isCurrent && <DvStatusTag label={t('approvals.chain.waiting')} variant="warning" />}
             </View>
             <DvText variant="caption" size="xs" color="tertiary">
               {dotted(
+                language,
                 t(mode === 'everyone' ? 'approvals.chain.everyone' : 'approvals.chain.anyone'),
                 typeof count === 'number' && t('approvals.chain.candidates', {count}),
               )}

@@ -126,6 +126,3 @@ export const toUploadedFiles = (attachments: unknown): AttachmentItem[] =>
       mimeType: firstText(mimeType) || undefined,
     }
   })
-
-/** The parts that there are, with a middle dot between them. */
-export const dotted = (...parts: (string | false | null | undefined)[]) => parts.filter(Boolean).join(' · ')

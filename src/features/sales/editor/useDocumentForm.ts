@@ -1,6 +1,7 @@
 import {useEffectEvent, useLayoutEffect, useState} from 'react'
 import {AccessibilityInfo} from 'react-native'
 import {failureText} from '@/core/feedback/failureText'
+import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {showToast} from '@/core/feedback/toastStore'
 import {fieldsIn, textIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
@@ -67,7 +68,7 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
 
   async function load() {
     const record = await kind.get(id ?? '')
-    if (!record) throw new Error(t(`${entity}.loadFailed`))
+    if (!record) throw new FriendlyError(t(`${entity}.loadFailed`))
     return record
   }
   const {data: record, loading, error} = useLoaded(id, load, {enabled: visible && Boolean(id)})

@@ -3,7 +3,7 @@ import {contractCardRows, orderCardData, quoteCardData} from './documentCardData
 
 test.each([
   [{totalAmount: '1234.567', paidAmount: 0, owner: {name: 'Sara'}}, 'en', 'Order amount·1,234.57 · Paid amount·0 · Owner·Sara'],
-  [{totalAmount: 1234.5}, 'ar', 'Order amount·1,234.5'],
+  [{totalAmount: 1234.5}, 'ar', '\u200f\u2068Order amount·1,234.5\u2069'],
   [{totalAmount: 1234.5}, 'vi', 'Order amount·1.234,5'],
   [{totalAmount: 'many', paidAmount: null, owner: {}}, 'en', ''],
 ])('the order %j reads in %s as "%s"', (order, language, line) => {

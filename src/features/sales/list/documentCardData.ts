@@ -21,7 +21,7 @@ function cardData(entity: SalesEntity, document: SalesDocument, name: string | n
     company: customer?.name,
     phone: customer?.phone,
     tags: toLocalizedTags(tags, language),
-    bottomMetaText: metaLine([
+    bottomMetaText: metaLine(language, [
       [t(`${entity}.field.totalAmount`), cardAmount(totalAmount, language)],
       fact,
       [t(`${entity}.field.owner`), owner?.name],

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {listIn, withTexts} from '@/core/http/listIn'
-import {useT} from '@/core/language/useT'
+import {dotted} from '@/core/language/dotted'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
@@ -17,6 +18,7 @@ interface ItemsSectionProps {
 
 export function ItemsSection({entity, document}: ItemsSectionProps) {
   const t = useT()
+  const language = useLanguage()
   const styles = useStyles()
   const items = listIn(document.items, withTexts<QuoteItem>())
   const isQuote = entity === 'quotes'
@@ -29,9 +31,7 @@ export function ItemsSection({entity, document}: ItemsSectionProps) {
             <DvText color="title" numberOfLines={isQuote ? 1 : undefined}>
               {productName || '—'}
             </DvText>
-            <SectionCaption>
-              {[`${quantity ?? 0} × ${unitPrice ?? 0}`, isQuote && specification].filter(Boolean).join(' · ')}
-            </SectionCaption>
+            <SectionCaption>{dotted(language, `${quantity ?? 0} × ${unitPrice ?? 0}`, isQuote && specification)}</SectionCaption>
           </View>
           <DvText color="title">{pageAmount(amount)}</DvText>
         </View>

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {retrying} from '@/core/feedback/retrying'
+import {dotted} from '@/core/language/dotted'
 import {formatAmount, formatDate} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
@@ -56,9 +57,7 @@ function PaymentRow({payment: {amount, method, paidAt, status, approvalStatus}}:
   const language = useLanguage()
   const {warningText} = useColors()
   const counts = isCounted(status)
-  const day = formatDate(paidAt, language)
-  // Set apart: after a Latin word the parts of an Arabic date would change places.
-  const howAndWhen = [method, day && `\u2068${day}\u2069`].filter(Boolean).join(' · ')
+  const howAndWhen = dotted(language, method, formatDate(paidAt, language))
   const waiting = t(approvalStatus === 'pending' ? 'approvals.status.pending' : 'orders.payment.statusPending')
   return (
     <View accessible>

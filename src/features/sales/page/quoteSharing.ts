@@ -1,4 +1,4 @@
-import {messageOf} from '@/core/feedback/messageOf'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {apiClient} from '@/core/http/apiClient'
 import {fieldsIn} from '@/core/http/listIn'
@@ -18,7 +18,7 @@ export async function shareQuoteLink(id: string, onError: (reason: string) => vo
     if ((await shareText(url, '')) === 'copied') showToast({message: translate('dispatches.copySuccess'), kind: 'success'})
   } catch (error) {
     // A browser's share sheet fails by being closed.
-    if (fieldsIn(error).name !== 'AbortError') onError(messageOf(error) || 'error')
+    if (fieldsIn(error).name !== 'AbortError') onError(failureText(error))
   }
 }
 

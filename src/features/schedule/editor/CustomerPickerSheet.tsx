@@ -1,5 +1,6 @@
+import {dotted} from '@/core/language/dotted'
 import {inOnePiece} from '@/core/language/inOnePiece'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvSpinner} from '@/design/content/DvSpinner'
 import {useColors} from '@/design/theme/useColors'
@@ -16,14 +17,15 @@ interface CustomerPickerSheetProps {
 export const pickedCustomerName = ({metadata, customerNo}: CustomerRecord) =>
   pickMetadataField(metadata, META_KEYS.name) ?? customerNo ?? ''
 
-const captionOf = ({metadata, customerNo}: CustomerRecord) =>
-  [customerNo, inOnePiece(pickMetadataField(metadata, META_KEYS.phone) ?? '')].filter(Boolean).join(' · ')
+const captionOf = ({metadata, customerNo}: CustomerRecord, language: string) =>
+  dotted(language, customerNo, inOnePiece(pickMetadataField(metadata, META_KEYS.phone) ?? ''))
 
 const findCustomers = async (keyword?: string) => (await listCustomers('assigned', {keyword, page: 1, pageSize: 30})).records
 
 /** The customer of an appointment or a recording. */
 export function CustomerPickerSheet(props: CustomerPickerSheetProps) {
   const t = useT()
+  const language = useLanguage()
   const {textTertiary} = useColors()
   return (
     <ServerPickSheet
@@ -38,7 +40,7 @@ export function CustomerPickerSheet(props: CustomerPickerSheetProps) {
       keyOf={({id}) => id}
       rowOf={customer => ({
         label: pickedCustomerName(customer),
-        detail: captionOf(customer),
+        detail: captionOf(customer, language),
         leading: <DvIcon name="person-circle-outline" size={28} color={textTertiary} />,
       })}
     />

@@ -1,4 +1,5 @@
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
@@ -63,7 +64,8 @@ interface InvitationProps extends Pick<PendingInvitation, 'appointment'> {
 function Invitation({appointment, answers, onPress}: InvitationProps) {
   const t = useT()
   const {subject, type, dueAt, startAt, creator, owner} = appointment
-  const time = formatFullTime(type === 'task' ? dueAt : startAt, useLanguage())
+  const language = useLanguage()
+  const time = formatFullTime(type === 'task' ? dueAt : startAt, language)
   const invitedBy = t('appointments.invitedBy', {name: creator?.name || owner?.name || ''})
   return (
     <Pressable
@@ -76,7 +78,7 @@ function Invitation({appointment, answers, onPress}: InvitationProps) {
         {subject || t('appointments.unnamed')}
       </DvText>
       <DvText variant="caption" color="tertiary" numberOfLines={1}>
-        {[time, invitedBy].filter(Boolean).join(' · ')}
+        {dotted(language, time, invitedBy)}
       </DvText>
     </Pressable>
   )

@@ -1,6 +1,6 @@
+import {dotted} from '@/core/language/dotted'
 import {formatDate} from '@/core/language/format'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
-import {BETWEEN_FACTS} from '@/entity/card/entityCardData'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import type {RevisitRecord} from './revisitService'
 import {RevisitStatusTag} from './RevisitStatusTag'
@@ -8,8 +8,9 @@ import {RevisitStatusTag} from './RevisitStatusTag'
 export function RevisitCard({data, onPress}: {data: RevisitRecord; onPress: (id: string) => void}) {
   const t = useT()
   const text = useRuntimeText()
+  const language = useLanguage()
   const {id, customer, targetUser, type, status} = data
-  const due = formatDate(data.dueAt, useLanguage())
+  const due = formatDate(data.dueAt, language)
   const facts = [
     due && `${t('revisits.field.dueAt')}·${due}`,
     targetUser?.name && `${t('revisits.field.target')}·${targetUser.name}`,
@@ -22,7 +23,7 @@ export function RevisitCard({data, onPress}: {data: RevisitRecord; onPress: (id:
         name: customer?.name || t('common.filterEmptyValue'),
         company: customer?.customerNo,
         phone: customer?.phone,
-        bottomMetaText: facts.filter(Boolean).join(BETWEEN_FACTS),
+        bottomMetaText: dotted(language, ...facts),
       }}
       statusSlot={<RevisitStatusTag status={status} />}
       onPress={onPress}

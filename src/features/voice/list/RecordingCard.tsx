@@ -19,7 +19,7 @@ export function RecordingCard({recording}: {recording: VoiceRecording}) {
   const t = useT()
   const language = useLanguage()
   const {primary} = useColors()
-  const {title, body} = buildSummaryPreview(recording, t('voice.list.newRecording'))
+  const {title, body} = buildSummaryPreview(recording, t('voice.list.newRecording'), language)
   const id = recording.chainHeadId || recording.recordingId
   const time = formatRelative(recording.recordedAt || recording.uploadedAt, language)
   const seconds = recording.totalDurationSec ?? recording.audioDurationSec

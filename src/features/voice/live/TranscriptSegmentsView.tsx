@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {twoDigits} from '@/core/language/dateOnly'
-import {useT} from '@/core/language/useT'
+import {dotted} from '@/core/language/dotted'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import type {TranscriptSegment} from './transcriptSegments'
@@ -26,11 +27,12 @@ function Blocks({segments}: {segments: TranscriptSegment[]}) {
 
 function Block({segment: {speaker, startSec, text}}: {segment: TranscriptSegment}) {
   const t = useT()
+  const language = useLanguage()
   return (
     <View>
       {speaker !== null && (
         <DvText variant="caption" weight="medium" color="secondary">
-          {`${t('voice.transcript.speaker', {n: speaker + 1})} · ${startTime(startSec)}`}
+          {dotted(language, t('voice.transcript.speaker', {n: speaker + 1}), startTime(startSec))}
         </DvText>
       )}
       <DvText>{text}</DvText>

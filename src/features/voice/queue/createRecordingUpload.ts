@@ -1,4 +1,5 @@
 import {secureStorage} from '@/core/device/secureStorage'
+import {failureText} from '@/core/feedback/failureText'
 import {messageOf} from '@/core/feedback/messageOf'
 import {translate, type TextKey} from '@/core/language/i18n'
 import type {CheckinPayload} from '@/features/followups/checkin/checkinService'
@@ -66,7 +67,7 @@ export function createRecordingUpload(recorder: Recorder) {
       journey.cancelPoll = pollRecording(recordingId, POLL, outcome => show(journey, stateAfter(outcome)))
       show(journey, {phase: 'waiting_result', recordingId, uploadPercent: null})
     } catch (error) {
-      show(journey, {phase: 'upload_failed', uploadPercent: null, error: translate(errorKey, {msg: messageOf(error)})})
+      show(journey, {phase: 'upload_failed', uploadPercent: null, error: translate(errorKey, {msg: failureText(error)})})
     }
   }
 

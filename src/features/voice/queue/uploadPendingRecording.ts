@@ -1,4 +1,5 @@
 import {secureStorage} from '@/core/device/secureStorage'
+import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {messageOf} from '@/core/feedback/messageOf'
 import {currentIdentity, identityOf} from '@/core/identity/onIdentityChange'
 import {currentSession, readAccessToken} from '@/core/identity/session'
@@ -36,7 +37,7 @@ async function send(entry: PendingRecording, onProgress: ProgressListener) {
   const audio = await findAudio(entry)
   if (!audio) {
     await leaveQueue(id)
-    throw new Error(translate('voice.recorder.err.audioMissing'))
+    throw new FriendlyError(translate('voice.recorder.err.audioMissing'))
   }
   return pendingFiles.lend(audio, async audioUri => {
     const session = currentSession()

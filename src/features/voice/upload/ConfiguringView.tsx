@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {ActivityIndicator, ScrollView, StyleSheet, View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {intlLocaleOf} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
@@ -77,6 +78,7 @@ export function ConfiguringView({draft, onDuration, onSubmit}: Props) {
 
 function FileCard({draft: {fileName, format, sizeBytes, durationSec}}: {draft: UploadDraft}) {
   const t = useT()
+  const language = useLanguage()
   const {primary} = useColors()
   return (
     <DvCard style={styles.card}>
@@ -86,7 +88,9 @@ function FileCard({draft: {fileName, format, sizeBytes, durationSec}}: {draft: U
           <DvText weight="semibold" color="title" numberOfLines={1}>
             {fileName}
           </DvText>
-          <DvText variant="caption" color="secondary">{`${format.toUpperCase()} · ${formatBytes(sizeBytes)}`}</DvText>
+          <DvText variant="caption" color="secondary">
+            {dotted(language, format.toUpperCase(), formatBytes(sizeBytes))}
+          </DvText>
         </View>
       </View>
       <View style={styles.row}>

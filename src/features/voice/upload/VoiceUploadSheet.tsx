@@ -1,7 +1,8 @@
 import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {retrying} from '@/core/feedback/retrying'
-import {useT} from '@/core/language/useT'
+import {dotted} from '@/core/language/dotted'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {ShareBar} from '@/design/content/ShareBar'
@@ -43,6 +44,7 @@ export function VoiceUploadSheet({upload, onDone}: Props) {
 
 function UploadingView({upload: {draft, progress, cancel}}: {upload: VoiceUpload}) {
   const t = useT()
+  const language = useLanguage()
   const {primary} = useColors()
   const {percent, loaded, total} = progress
   return (
@@ -56,7 +58,7 @@ function UploadingView({upload: {draft, progress, cancel}}: {upload: VoiceUpload
       </DvText>
       <ShareBar percent={percent} label={t('voice.upload.uploading')} style={styles.bar} />
       <DvText variant="caption" color="secondary" style={styles.digits}>
-        {total ? `${percent}% · ${formatBytes(loaded)} / ${formatBytes(total)}` : `${percent}%`}
+        {dotted(language, `${percent}%`, total ? `${formatBytes(loaded)} / ${formatBytes(total)}` : null)}
       </DvText>
       <DvButton variant="outlined" onPress={cancel}>
         {t('voice.upload.cancel')}

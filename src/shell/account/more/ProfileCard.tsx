@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {router} from 'expo-router'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {useAuthStore} from '@/core/identity/authStore'
+import {dotted} from '@/core/language/dotted'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvChip} from '@/design/controls/DvChip'
 import {DvHero} from '@/design/content/DvHero'
@@ -22,7 +23,7 @@ export function ProfileCard({onSwitch}: {onSwitch?: () => void}) {
   const user = useAuthStore(state => state.user)
   const [pressed, setPressed] = useState(false)
   const name = user?.name || user?.email || ''
-  const caption = `${roleLabelOf(user?.role, language) ?? t('more.noRole')} · ${user?.tenant?.name || t('more.noTenant')}`
+  const caption = dotted(language, roleLabelOf(user?.role, language) ?? t('more.noRole'), user?.tenant?.name || t('more.noTenant'))
   return (
     <DvHero variant="solid" shadow="md">
       {/* Beside the chip, not round it: a button inside a button is out of reach for a screen reader. */}

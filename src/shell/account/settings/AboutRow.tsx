@@ -1,6 +1,7 @@
 import Constants from 'expo-constants'
 
-import {useT} from '@/core/language/useT'
+import {dotted} from '@/core/language/dotted'
+import {useLanguage, useT} from '@/core/language/useT'
 import {overTheAir} from '@/platform/updates/overTheAir'
 import {checkOtaUpdate} from '@/shell/updates/checkOtaUpdate'
 import {useOtaUpdateStore} from '@/shell/updates/useOtaUpdateStore'
@@ -22,13 +23,14 @@ function openUpdate() {
 /** Which code is running; leads to newer code. */
 export function AboutRow() {
   const t = useT()
+  const language = useLanguage()
   const available = useOtaUpdateStore(state => state.available)
   const running = UPDATE_ID ? t('more.aboutUpdateBatch', {id: UPDATE_ID}) : t('more.aboutBuiltIn')
   return (
     <SettingRow
       icon="information-circle-outline"
       title={t('more.about')}
-      subtitle={available ? t('more.aboutNewVersion') : `${VERSION} · ${running}`}
+      subtitle={available ? t('more.aboutNewVersion') : dotted(language, VERSION, running)}
       badge={available ? t('more.updateNewBadge') : undefined}
       showChevron={available}
       onPress={openUpdate}

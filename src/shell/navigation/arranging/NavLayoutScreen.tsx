@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {useNavigation} from 'expo-router'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {captureException} from '@/core/feedback/telemetry'
+import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
@@ -63,18 +63,13 @@ function useSavedLayout() {
 function useSaving(draft: NavLayoutDraft) {
   const t = useT()
   const navigation = useNavigation()
-  return useAction('navLayout.save', async () => {
-    try {
-      await draft.save()
-    } catch (error) {
-      captureException(error, {scope: 'navLayout.save'})
-      showToast({message: error instanceof Error ? error.message : t('navLayout.saveFailed'), kind: 'error'})
-      return
-    }
+  async function save() {
+    await draft.save()
     showToast({message: t('navLayout.saved'), kind: 'info'})
     // The person may have left meanwhile.
     if (navigation.isFocused()) goBack()
-  })
+  }
+  return useAction('navLayout.save', save, {message: error => failureText(error, t('navLayout.saveFailed'))})
 }
 
 function SaveBar({onSave, saving, disabled}: {onSave: () => void; saving: boolean; disabled: boolean}) {

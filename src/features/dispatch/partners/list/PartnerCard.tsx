@@ -1,13 +1,14 @@
 import {StyleSheet, View} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {dotted} from '@/core/language/dotted'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
-import {BETWEEN_FACTS} from '@/entity/card/entityCardData'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import {PartnerStatusTag} from '@/features/dispatch/partners/PartnerStatusTag'
 import {partnershipDisplayName, type PartnershipRecord} from '@/features/dispatch/partnershipService'
 
 export function PartnerCard({partner, onPress}: {partner: PartnershipRecord; onPress?: (id: string) => void}) {
   const t = useT()
+  const language = useLanguage()
   const {id, tenant, acceptingNewLeads} = partner
   const facts = [
     t('partners.activeDispatches', {count: partner.activeDispatchCount ?? 0}),
@@ -20,7 +21,7 @@ export function PartnerCard({partner, onPress}: {partner: PartnershipRecord; onP
         id,
         name: partnershipDisplayName(partner),
         company: tenant?.name || tenant?.slug || t('partners.unboundTenant'),
-        bottomMetaText: facts.filter(Boolean).join(BETWEEN_FACTS),
+        bottomMetaText: dotted(language, ...facts),
       }}
       statusSlot={<PartnerStatusTag status={partner.status} />}
       badgeSlot={

@@ -1,4 +1,5 @@
 import {textsIn} from '@/core/http/listIn'
+import {dotted} from '@/core/language/dotted'
 import {formatDate} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {getProvinces} from '@/entity/fields/addressService'
@@ -9,14 +10,15 @@ import {Section} from '@/entity/profile/Section'
 import {usePartnerEnums} from '@/features/dispatch/partners/usePartnerEnums'
 import type {PartnershipRecord} from '@/features/dispatch/partnershipService'
 
-const listed = (values: unknown, labelOf: (value: string) => string) => textsIn(values).filter(Boolean).map(labelOf).join(' · ')
+const listed = (language: string, values: unknown, labelOf: (value: string) => string) =>
+  dotted(language, ...textsIn(values).filter(Boolean).map(labelOf))
 
 /** A code that the country's provinces don't hold stands for itself. */
 function useCityNames({partnerCityIds, metadata}: PartnershipRecord) {
   const lang = useLanguage()
   const country = metadata?.address?.country ?? ''
   const {data, loading} = useLoaded(country, () => getProvinces(country), {enabled: Boolean(country && partnerCityIds?.length)})
-  return loading ? '…' : listed(partnerCityIds, code => labelText(data?.find(({value}) => value === code)?.label, lang) || code)
+  return loading ? '…' : listed(lang, partnerCityIds, code => labelText(data?.find(({value}) => value === code)?.label, lang) || code)
 }
 
 export function PartnerProfileSection({partner}: {partner: PartnershipRecord}) {
@@ -27,8 +29,8 @@ export function PartnerProfileSection({partner}: {partner: PartnershipRecord}) {
   const {region} = partner
   const rows = [
     ['location-outline', 'region', (lang === 'ar' && region?.nameAr) || region?.nameEn || partner.regionCode],
-    ['pricetags-outline', 'partnerCategories', listed(partner.partnerCategories, partnerCategoryLabel)],
-    ['construct-outline', 'projectTypes', listed(partner.projectTypes, projectTypeLabel)],
+    ['pricetags-outline', 'partnerCategories', listed(lang, partner.partnerCategories, partnerCategoryLabel)],
+    ['construct-outline', 'projectTypes', listed(lang, partner.projectTypes, projectTypeLabel)],
     ['business-outline', 'companyScale', companyScaleLabel(partner.companyScale ?? '')],
     ['map-outline', 'partnerCityIds', cityNames],
     ['calendar-outline', 'yearsInBusiness', String(partner.yearsInBusiness ?? '')],

@@ -1,5 +1,6 @@
 import {View} from 'react-native'
 import {listIn, withTexts} from '@/core/http/listIn'
+import {dotted} from '@/core/language/dotted'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
@@ -11,7 +12,7 @@ import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {ApprovalBanner} from '@/features/sales/approvals/ApprovalBanner'
 import {ApprovalNoteFields, useApprovalNote} from '@/features/sales/approvals/ApprovalNoteFields'
-import {dotted, type ApprovalChainNode} from '@/features/sales/approvals/approvalRequest'
+import type {ApprovalChainNode} from '@/features/sales/approvals/approvalRequest'
 import type {ApprovalPreview} from '@/features/sales/approvalService'
 import type {useApprovalGate} from './useApprovalGate'
 
@@ -93,7 +94,7 @@ function Level({node: {nodeIndex, name, mode, approvers}}: {node: ApprovalChainN
     <View accessible style={styles.level}>
       <View style={styles.head}>
         <DvText variant="caption" weight="medium" color="title" style={styles.shrinks}>
-          {dotted(t('approvals.chain.node', {n: nodeIndex + 1}), getLabel(name, language))}
+          {dotted(language, t('approvals.chain.node', {n: nodeIndex + 1}), getLabel(name, language))}
         </DvText>
         <DvStatusTag variant="info" label={t(mode === 'everyone' ? 'approvals.chain.everyone' : 'approvals.chain.anyone')} />
       </View>

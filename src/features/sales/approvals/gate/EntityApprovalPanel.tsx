@@ -1,4 +1,5 @@
 import {Pressable, StyleSheet} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {formatDateTime} from '@/core/language/format'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useT} from '@/core/language/useT'
@@ -9,7 +10,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {DetailSectionCard, SectionEntry} from '@/entity/profile/DetailSectionCard'
 import {ApprovalBanner} from '@/features/sales/approvals/ApprovalBanner'
-import {dotted, isRequestOverdue, waitedHours, type ApprovalRequest} from '@/features/sales/approvals/approvalRequest'
+import {isRequestOverdue, waitedHours, type ApprovalRequest} from '@/features/sales/approvals/approvalRequest'
 import {ApprovalTimeline} from '@/features/sales/approvals/ApprovalTimeline'
 import {RequestStatusTag} from '@/features/sales/approvals/RequestStatusTag'
 import {useWithdrawal} from '@/features/sales/approvals/useWithdrawal'
@@ -51,11 +52,14 @@ export function EntityApprovalPanel({requests, scene, onWithdrawn, onRoundPress}
 
 function WaitBanner({request}: {request: ApprovalRequest}) {
   const t = useT()
-  const who = getLabel(request.currentNodeName, useLanguage())
+  const language = useLanguage()
+  const who = getLabel(request.currentNodeName, language)
   const hours = waitedHours(request)
-  const wait = who ? t('approvals.panel.waiting', {who, hours}) : dotted(t('approvals.chain.waiting'), t('approvals.waitedHours', {hours}))
+  const wait = who
+    ? t('approvals.panel.waiting', {who, hours})
+    : dotted(language, t('approvals.chain.waiting'), t('approvals.waitedHours', {hours}))
   return isRequestOverdue(request) ? (
-    <ApprovalBanner tone="danger" icon="alert-circle-outline" text={dotted(t('approvals.overdue'), wait)} />
+    <ApprovalBanner tone="danger" icon="alert-circle-outline" text={dotted(language, t('approvals.overdue'), wait)} />
   ) : (
     <ApprovalBanner tone="info" icon="time-outline" text={wait} />
   )
@@ -69,7 +73,7 @@ function Round({request, n, onPress}: {request: ApprovalRequest; n: number; onPr
     <SectionEntry isFirst={n === 1}>
       <Pressable role="button" onPress={onPress} style={({pressed}) => [styles.head, pressed && styles.pressed]}>
         <DvText variant="caption" weight="medium" color="title" style={styles.name}>
-          {dotted(t('approvals.detail.round', {n}), formatDateTime(request.submittedAt, language))}
+          {dotted(language, t('approvals.detail.round', {n}), formatDateTime(request.submittedAt, language))}
         </DvText>
         <RequestStatusTag status={request.status} overdue={isRequestOverdue(request)} />
         <DvIcon name="chevron-forward" size={16} color={textTertiary} />

@@ -1,4 +1,5 @@
 import {View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {formatAmount, formatDate} from '@/core/language/format'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
@@ -8,7 +9,7 @@ import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {dotted, iconOf, isRequestOverdue, waitedHours, type ApprovalRequest} from '@/features/sales/approvals/approvalRequest'
+import {iconOf, isRequestOverdue, waitedHours, type ApprovalRequest} from '@/features/sales/approvals/approvalRequest'
 import {RequestStatusTag} from '@/features/sales/approvals/RequestStatusTag'
 
 interface ApprovalCardProps {
@@ -31,7 +32,7 @@ export function ApprovalCard({data, timeoutHours, waitingOnMe, onPress}: Approva
       <View style={styles.line}>
         {/* Beside the tag of a narrow card, one line would hold little more than the number. */}
         <DvText weight="semibold" color="title" numberOfLines={2} style={styles.wide}>
-          {dotted(data.docNo, data.customerName) || t('approvals.untitled')}
+          {dotted(language, data.docNo, data.customerName) || t('approvals.untitled')}
         </DvText>
         <RequestStatusTag status={data.status} overdue={overdue} waitingOnMe={waitingOnMe} />
       </View>
@@ -48,7 +49,7 @@ export function ApprovalCard({data, timeoutHours, waitingOnMe, onPress}: Approva
       </View>
       <View style={styles.line}>
         <DvText variant="caption" color="tertiary" numberOfLines={1} style={styles.wide}>
-          {dotted(t('approvals.columns.submittedBy'), data.submittedByName || t('approvals.unknownUser'))}
+          {dotted(language, t('approvals.columns.submittedBy'), data.submittedByName || t('approvals.unknownUser'))}
         </DvText>
         <DvText variant="caption" color="tertiary">
           {formatDate(data.submittedAt, language)}
@@ -58,7 +59,7 @@ export function ApprovalCard({data, timeoutHours, waitingOnMe, onPress}: Approva
         <View style={styles.line}>
           <DvIcon name="time-outline" size={14} color={overdue ? dangerText : textTertiary} />
           <DvText variant="caption" color="tertiary" numberOfLines={1} style={overdue ? styles.overdue : styles.wide}>
-            {dotted(t('approvals.waitedHours', {hours: waitedHours(data)}), getLabel(data.currentNodeName, language))}
+            {dotted(language, t('approvals.waitedHours', {hours: waitedHours(data)}), getLabel(data.currentNodeName, language))}
           </DvText>
         </View>
       )}

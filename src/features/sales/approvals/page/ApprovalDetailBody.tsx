@@ -1,4 +1,5 @@
 import {View} from 'react-native'
+import {dotted} from '@/core/language/dotted'
 import {formatAmount, formatDateTime} from '@/core/language/format'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
@@ -15,7 +16,6 @@ import {InfoRow} from '@/entity/profile/InfoCard'
 import {ApprovalBanner} from '@/features/sales/approvals/ApprovalBanner'
 import {ApprovalChain} from '@/features/sales/approvals/ApprovalChain'
 import {
-  dotted,
   entityMetaOf,
   iconOf,
   isRequestOverdue,
@@ -107,6 +107,7 @@ function Snapshot({request}: {request: ApprovalRequest}) {
   const styles = useStyles()
   const amount = formatAmount(request.amount, language, request.currency)
   const step = dotted(
+    language,
     getLabel(request.currentNodeName, language) || '-',
     isRequestOverdue(request) && t('approvals.overdue'),
     t('approvals.waitedHours', {hours: waitedHours(request)}),
