@@ -55,7 +55,7 @@ test('in Arabic and in the dark a card begins at the right, on a dark ground', a
   await page.addInitScript(() => localStorage.setItem('direction', 'rtl'))
   await app.signIn('fatima@orvix.demo')
   await tab(page, 'العملاء').click()
-  await tab(page, 'المجمع العام').click()
+  await tab(page, 'القائمة العامة').click()
   const card = cards(page).first().locator('[tabindex]').first()
   await expect(card).toHaveCSS('background-color', 'rgb(30, 41, 59)')
   const [x] = await centreOf(cards(page).getByRole('button').first())
