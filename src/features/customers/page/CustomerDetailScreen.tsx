@@ -75,7 +75,12 @@ function CustomerPage({id}: {id: string}) {
               onSaved={created => (created ? openOpportunity(created.id) : load())}
             />
           )}
-          <CustomerAppointmentSheet {...propsOf('appointment')} customerId={id} customerName={name} onSuccess={() => setAppointmentsAdded(before => before + 1)} />
+          <CustomerAppointmentSheet
+            {...propsOf('appointment')}
+            customerId={id}
+            customerName={name}
+            onSuccess={() => setAppointmentsAdded(before => before + 1)}
+          />
           {providerId && (
             <CustomerDispatchSheet {...propsOf('dispatch')} providerId={providerId} customerId={id} customerName={name} onSuccess={load} />
           )}
