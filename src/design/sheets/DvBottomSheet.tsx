@@ -6,6 +6,7 @@ import {DvText} from '@/design/content/DvText'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {DrawingNet} from '@/design/layers/DrawingNet'
 import {useIsPageShown} from '@/design/layers/PageLayers'
+import {useOpenSheetOfPage} from '@/design/layers/thisPage'
 import {SheetHeaderButton} from './SheetHeaderButton'
 import {sheetMaxHeight} from './sheetHeight'
 import {tokens} from '@/design/theme/tokens'
@@ -43,6 +44,7 @@ export interface DvBottomSheetProps {
 export function DvBottomSheet(props: DvBottomSheetProps) {
   const pageShown = useIsPageShown()
   const visible = props.visible && pageShown
+  useOpenSheetOfPage(props.visible)
   const [drawn, setDrawn] = useState(visible)
   if (visible && !drawn) setDrawn(true)
   return drawn ? <OpenSheet {...props} visible={visible} onGone={() => setDrawn(false)} /> : null
