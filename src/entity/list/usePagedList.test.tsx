@@ -222,7 +222,10 @@ it('empties the kept rows of another query when its first page fails, also when 
 it('asks once for a new query, whatever changed nothing before', async () => {
   const list = open()
   await list.answer(rows(1, 3), 3)
-  act(() => startTransition(() => list.now().loadMore()))
+  // Only of the second can React know beforehand that it changes nothing, and put it off.
+  const changeNothing = () => act(() => startTransition(() => list.now().loadMore()))
+  changeNothing()
+  changeNothing()
   list.turnTo('b')
   await list.answer(rows(8, 9), 2)
   expect(list.asked).toEqual(['"a" 1', '"b" 1'])
