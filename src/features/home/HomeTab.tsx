@@ -26,6 +26,7 @@ import {EntryCard} from './EntryCard'
 import {HeroSection} from './HeroSection'
 import {HomeShortcuts} from './HomeShortcuts'
 import {SectionHeader} from './SectionHeader'
+import {useReturnFromWork} from './useReturnFromWork'
 
 function openCustomer(id: string) {
   const route = pathTo('/customers', id)
@@ -50,6 +51,10 @@ export function HomeTab() {
   const {refreshControl, refreshButton} = usePullToRefresh({
     refreshing: summary.refreshing || todos.refreshing,
     onRefresh: () => void Promise.all([summary.refresh(), todos.refresh()]),
+  })
+  useReturnFromWork(() => {
+    summary.refreshQuietly()
+    todos.refreshQuietly()
   })
 
   const page = useRef<ScrollView>(null)

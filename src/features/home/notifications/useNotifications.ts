@@ -8,8 +8,8 @@ const readIf = (isMeant: (row: NotificationRecord) => boolean) => (row: Notifica
 
 /** The notifications of a category in their time groups. A mark shows at once and tells whether the server took it. */
 export function useNotifications(category: NotificationCategory) {
-  const {changeRows, items, ...list} = usePagedList(category, async (page, pageSize) => {
-    const {records, ...counts} = await listNotifications({page, pageSize, category})
+  const {changeRows, items, ...list} = usePagedList(category, async (page, pageSize, options) => {
+    const {records, ...counts} = await listNotifications({page, pageSize, category}, options)
     return {items: records, ...counts}
   })
   const {rows: flatRows, stickyIndices, anchors} = flattenWithHeaders(items)

@@ -10,6 +10,7 @@ import {useToastsAtTop} from '@/design/layers/useToastsAtTop'
 import {toggled} from '@/design/picking/toggled'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {SteadyRows} from '@/entity/list/SteadyRows'
 import {SectionHeader} from '@/features/home/SectionHeader'
 import {computeSnoozeUntil, type SnoozeOptionKey} from './computeSnoozeUntil'
 import {SnoozeSheet} from './SnoozeSheet'
@@ -80,7 +81,9 @@ export function TodoSection({list, onViewCustomers, onCardPress, onCardAction, o
     <View style={styles.column}>
       <SectionHeader icon="today-outline" title={t('home.todo.sectionTitle')} count={hasCards ? counts.total : 0} />
       {hasCards ? (
-        LAYER_ORDER.map(layer)
+        <SteadyRows ids={items.map(({id}) => id)} style={styles.column}>
+          {LAYER_ORDER.map(layer)}
+        </SteadyRows>
       ) : loading ? (
         <Skeletons />
       ) : error ? (

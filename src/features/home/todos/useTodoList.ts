@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react'
 import {reportFailure} from '@/core/feedback/reportFailure'
+import type {CallOptions} from '@/core/http/apiClient'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {translate} from '@/core/language/i18n'
 import {useLoaded} from '@/entity/loading/useLoaded'
@@ -12,6 +13,8 @@ export interface TodoListState extends Todos {
   refreshing: boolean
   error: Error | null
   refresh: () => Promise<void>
+  /** Without a sign of it; a failure changes nothing. */
+  refreshQuietly: () => void
   snooze: (item: TodoItem, snoozeUntil: string) => Promise<void>
   /** No card offers this yet. */
   dismiss: (item: TodoItem) => Promise<void>
@@ -22,9 +25,9 @@ export interface TodoListState extends Todos {
 let moment = 0
 const nextMoment = () => ++moment
 
-async function load() {
+async function load(options?: CallOptions) {
   const sent = nextMoment()
-  return {...(await listTodos()), sent, loadedAt: Date.now()}
+  return {...(await listTodos(options)), sent, loadedAt: Date.now()}
 }
 
 const NOTHING = {items: [], counts: {total: 0, urgent: 0, today: 0, pending: 0}, sent: 0, loadedAt: 0}
@@ -40,7 +43,7 @@ function without(counts: TodoCounts, {urgency, isAggregate, aggregateCount}: Tod
  */
 export function useTodoList(): TodoListState {
   const identity = useIdentity()
-  const {data, error: lastError, loading, refreshing, refresh} = useLoaded(null, load)
+  const {data, error: lastError, loading, refreshing, refresh, refreshQuietly} = useLoaded(null, load)
   const [hiddenUntil, setHiddenUntil] = useState<Record<string, number>>({})
   const running = useRef(new Set<string>())
 
@@ -78,6 +81,7 @@ export function useTodoList(): TodoListState {
     refreshing,
     error,
     refresh,
+    refreshQuietly,
     snooze: (item, snoozeUntil) => takeAway(item, () => snoozeTodo(item.id, snoozeUntil)),
     dismiss: item => takeAway(item, () => dismissTodo(item.id)),
     resolve: item => takeAway(item, () => resolveTodo(item.id)),

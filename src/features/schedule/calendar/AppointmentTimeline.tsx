@@ -9,6 +9,7 @@ import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import type {AppointmentRecord} from '@/features/schedule/appointmentService'
+import {isFinished} from '@/features/schedule/appointmentTime'
 import {HOUR_HEIGHT, HourGrid, RULER_WIDTH} from './HourGrid'
 import {layOutTimeline, type AllDayChip} from './layOutTimeline'
 import type {TimelineDay} from './timelineDays'
@@ -115,9 +116,10 @@ function DayHead({day, onPress}: {day: TimelineDay; onPress: (dateKey: string) =
 function Chip({chip, onPress}: {chip: AllDayChip; onPress: (item: AppointmentRecord) => void}) {
   const styles = useStyles()
   const {item, label, overdue} = chip
+  const finished = isFinished(item)
   return (
-    <Pressable role="button" onPress={() => onPress(item)} style={[styles.chip, overdue && styles.late]}>
-      <DvText variant="caption" size="xs" numberOfLines={1} style={overdue ? styles.lateText : styles.chipText}>
+    <Pressable role="button" onPress={() => onPress(item)} style={[styles.chip, overdue && styles.late, finished && styles.finished]}>
+      <DvText variant="caption" size="xs" numberOfLines={1} style={[overdue ? styles.lateText : styles.chipText, finished && styles.struck]}>
         {label}
       </DvText>
     </Pressable>
@@ -151,5 +153,7 @@ const useStyles = themedStyles(colors => ({
   chipText: {color: colors.accentText},
   late: {backgroundColor: colors.dangerBg},
   lateText: {color: colors.dangerText},
+  finished: {opacity: 0.6},
+  struck: {textDecorationLine: 'line-through'},
   hours: {flex: 1},
 }))

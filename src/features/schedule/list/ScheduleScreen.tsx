@@ -29,16 +29,16 @@ export function ScheduleScreen() {
   const position = useCalendarPosition(calView)
   const calendar = useAppointmentCalendar(position.anchor, filters)
 
-  function refreshBoth() {
-    list.refresh()
-    void calendar.refresh()
+  function reloadBoth() {
+    list.reload()
+    calendar.reload()
   }
 
   return (
     <View style={[styles.page, {backgroundColor: bgPage, paddingTop: top + tokens.spacing.sm}]}>
       <ScheduleNav type={type} onTypeChange={setType} mode={mode} onModeChange={setMode} />
       <PendingInvitationsBanner style={styles.banner} />
-      <ScheduleSearchRow onKeyword={setKeyword} filter={filter} onFilter={setFilter} onCreated={refreshBoth} />
+      <ScheduleSearchRow onKeyword={setKeyword} filter={filter} onFilter={setFilter} onUnclear={reloadBoth} />
       {!ready ? (
         <View style={styles.waiting}>
           <ListSkeleton />

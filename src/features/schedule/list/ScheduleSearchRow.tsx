@@ -15,11 +15,12 @@ interface ScheduleSearchRowProps {
   onKeyword: (keyword: string) => void
   filter: AppointmentFilterValue
   onFilter: (filter: AppointmentFilterValue) => void
-  onCreated: () => void
+  /** A new appointment got no answer, and may be stored. */
+  onUnclear: () => void
 }
 
 /** Holds what is typed and which sheet is open, so that neither draws the cards or the calendar again. */
-export function ScheduleSearchRow({onKeyword, filter, onFilter, onCreated}: ScheduleSearchRowProps) {
+export function ScheduleSearchRow({onKeyword, filter, onFilter, onUnclear}: ScheduleSearchRowProps) {
   const t = useT()
   const {canCreate} = useAppointmentPermissions()
   const {search, onSearchChange} = useDebouncedSearch(SEARCH_PAUSE_MS, onKeyword)
@@ -36,7 +37,7 @@ export function ScheduleSearchRow({onKeyword, filter, onFilter, onCreated}: Sche
         onCreate={canCreate ? () => sheets.open('editor') : undefined}
       />
       <AppointmentFilterSheet {...sheets.propsOf('filter')} value={filter} onApply={onFilter} />
-      <AppointmentEditSheet {...sheets.propsOf('editor')} mode="create" onSuccess={onCreated} />
+      <AppointmentEditSheet {...sheets.propsOf('editor')} mode="create" onSuccess={stored => stored ?? onUnclear()} />
     </View>
   )
 }
