@@ -76,7 +76,7 @@ test('a double tap on "Complete" finishes one to-do, and a follow-up takes its o
   await page.getByRole('dialog').getByRole('textbox', {name: 'Notes'}).fill('Called')
   await page.getByRole('dialog').getByRole('button', {name: 'Confirm'}).click()
   await expect(page.getByText('Follow-up logged')).toBeVisible()
-  await page.goBack()
+  await button(page, 'Back').click()
   await expect(total(page, 15)).toBeVisible()
 })
 

@@ -1,3 +1,5 @@
+import {parseDateOnly} from '@/core/language/dateOnly'
+import {useToday} from '@/design/pages/useToday'
 import {usePagedList} from '@/entity/list/usePagedList'
 import {listNotifications, markAllNotificationsRead, markNotificationRead, type NotificationRecord} from './notificationService'
 import {typesForCategory, type NotificationCategory} from './notificationTypes'
@@ -12,7 +14,7 @@ export function useNotifications(category: NotificationCategory) {
     const {records, ...counts} = await listNotifications({page, pageSize, category}, options)
     return {items: records, ...counts}
   })
-  const {rows: flatRows, stickyIndices, anchors} = flattenWithHeaders(items)
+  const {rows: flatRows, stickyIndices, anchors} = flattenWithHeaders(items, parseDateOnly(useToday('device')))
   const types = typesForCategory(category)
   return {
     ...list,

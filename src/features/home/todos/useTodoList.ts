@@ -7,8 +7,6 @@ import {useLoaded} from '@/entity/loading/useLoaded'
 import {dismissTodo, listTodos, resolveTodo, snoozeTodo, type TodoCounts, type TodoItem, type Todos} from './todoService'
 
 export interface TodoListState extends Todos {
-  /** When the list came, in milliseconds: the ages on the cards count up to it. */
-  loadedAt: number
   loading: boolean
   refreshing: boolean
   error: Error | null
@@ -27,10 +25,10 @@ const nextMoment = () => ++moment
 
 async function load(options?: CallOptions) {
   const sent = nextMoment()
-  return {...(await listTodos(options)), sent, loadedAt: Date.now()}
+  return {...(await listTodos(options)), sent}
 }
 
-const NOTHING = {items: [], counts: {total: 0, urgent: 0, today: 0, pending: 0}, sent: 0, loadedAt: 0}
+const NOTHING = {items: [], counts: {total: 0, urgent: 0, today: 0, pending: 0}, sent: 0}
 
 function without(counts: TodoCounts, {urgency, isAggregate, aggregateCount}: TodoItem): TodoCounts {
   const standsFor = isAggregate ? (aggregateCount ?? 1) : 1
@@ -51,7 +49,7 @@ export function useTodoList(): TodoListState {
   const [error, setError] = useState(lastError)
   if (!refreshing && error !== lastError) setError(lastError)
 
-  const {items: sentItems, counts, sent, loadedAt} = data ?? NOTHING
+  const {items: sentItems, counts, sent} = data ?? NOTHING
   const keyOf = ({id}: TodoItem) => `${identity}/${id}`
   const isHidden = (item: TodoItem) => (hiddenUntil[keyOf(item)] ?? 0) > sent
   const items = sentItems.filter(item => !isHidden(item))
@@ -76,7 +74,6 @@ export function useTodoList(): TodoListState {
   return {
     items,
     counts: sentItems.filter(isHidden).reduce(without, counts),
-    loadedAt,
     loading: loading || (refreshing && !data && !error),
     refreshing,
     error,

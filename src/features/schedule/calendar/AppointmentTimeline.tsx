@@ -4,6 +4,7 @@ import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {usePullToRefresh} from '@/design/lists/usePullToRefresh'
+import {useNow} from '@/design/pages/useNow'
 import {usePageInsets} from '@/design/pages/usePageInsets'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
@@ -38,7 +39,7 @@ export function AppointmentTimeline(props: AppointmentTimelineProps) {
   const {refreshControl, refreshButton} = usePullToRefresh(props)
   // An arrow changes title and heads at once, however many blocks follow.
   const drawn = useDeferredValue(days)
-  const {columns, chips, openAtH, nowH} = layOutTimeline(drawn)
+  const {columns, chips, openAtH, nowH} = layOutTimeline(drawn, useNow())
   const grid = useOpeningScroll(drawn[0]?.dateKey, openAtH * HOUR_HEIGHT)
   return (
     <>

@@ -3,6 +3,7 @@ import {failureText} from '@/core/feedback/failureText'
 import {ApiError} from '@/core/http/ApiError'
 import type {CallOptions} from '@/core/http/apiClient'
 import {parseDateOnly} from '@/core/language/dateOnly'
+import {useNow} from '@/design/pages/useNow'
 import {useAnnouncements} from '@/entity/list/announcements'
 import {orSame} from '@/entity/loading/orSame'
 import {useLoaded} from '@/entity/loading/useLoaded'
@@ -39,8 +40,10 @@ export function useAppointmentCalendar(anchor: string, filters: CalendarFilters)
   const hasAnswer = data?.query === shown
   const isRefused = error instanceof ApiError && error.status === 403
   const items = (hasAnswer || loaded.loading) && !isRefused ? data?.items : undefined
+  // A month may have thousands: they are not sorted anew each minute.
+  const now = useNow(15)
   return {
-    ...indexByDay(items?.filter(({id}) => !deleted.includes(id)) ?? []),
+    ...indexByDay(items?.filter(({id}) => !deleted.includes(id)) ?? [], now),
     loading: loaded.loading || (loaded.refreshing && !hasAnswer),
     refreshing: loaded.refreshing,
     error: error && (isRefused || !hasAnswer) ? failureText(error) : null,
