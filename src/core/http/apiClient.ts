@@ -3,7 +3,7 @@ import {currentSession, readAccessToken} from '@/core/identity/session'
 import {showToast} from '@/core/feedback/toastStore'
 import {settings} from '@/platform/settings'
 import {ApiError, type ApiErrorKind} from './ApiError'
-import {type HttpAnswer, type HttpRequest, isSuccess, send} from './httpTransport'
+import {type HttpAnswer, type HttpRequest, isDecision, isSuccess, send} from './httpTransport'
 import {refreshAccessToken, RenewalUndecided} from './refreshAccessToken'
 
 /** The body of every answer; `code` is 0 for success. Services take `data` out themselves. */
@@ -29,21 +29,23 @@ export interface CallOptions extends Pick<
 interface Outcome {
   answer?: HttpAnswer
   error?: unknown
-  renewalUnanswered?: boolean
 }
 
 const CANCELLED: Outcome = {error: 'The caller has cancelled the request.'}
 const MAX_RESENDS = 2
 
-let onAuthFailure: (() => void) | undefined
+let onAuthFailure: ((hadSignIn: boolean) => void) | undefined
 
-/** `callback` runs when the server no longer accepts the sign-in, after it has been deleted from the device. */
-export function setOnAuthFailure(callback: (() => void) | undefined) {
+/**
+ * `callback` runs when the server no longer accepts the sign-in, after it has been deleted from the device; and when
+ * there was none, as after a wrong password.
+ */
+export function setOnAuthFailure(callback: ((hadSignIn: boolean) => void) | undefined) {
   onAuthFailure = callback
 }
 
 /** After a 401 in `session`: whether there is a new access token. A refusal ends the sign-in. */
-export const renewSignIn = (session: number) => refreshAccessToken(session, () => onAuthFailure?.())
+export const renewSignIn = (session: number) => refreshAccessToken(session, hadSignIn => onAuthFailure?.(hadSignIn))
 
 export const resolveBaseURL = () => settings.apiBaseUrl
 
@@ -81,7 +83,7 @@ async function call<Data>(
         if (await renewSignIn(session)) continue
       } catch (error) {
         // Without a refusal the sign-in stays, and the call fails for the same reason as the refresh.
-        outcome = {error, renewalUnanswered: true}
+        outcome = {error}
       }
     } else if (!outcome.answer && mayResend && resends < MAX_RESENDS && !isCancelled()) {
       resends += 1
@@ -112,7 +114,7 @@ async function sendSignedIn(request: HttpRequest): Promise<Outcome> {
 const retryBackoffDelay = (resend: number) => 200 + resend * 400 + Math.floor(Math.random() * 200)
 
 function failureOf(outcome: Outcome, {silent, cancelled}: {silent: boolean; cancelled: boolean}): ApiError {
-  const {answer, error, renewalUnanswered} = outcome
+  const {answer, error} = outcome
   const {code, message} = Object(answer?.data) as {code?: unknown; message?: unknown}
   const serverMessage = typeof message === 'string' ? message : undefined
   const kind = answer ? classify(answer.status, code) : classifySilence(error)
@@ -127,7 +129,7 @@ function failureOf(outcome: Outcome, {silent, cancelled}: {silent: boolean; canc
     friendlyMessage,
     cause: answer ? new Error(`Request failed with status code ${answer.status}`) : error,
     toastDone: !silent || cancelled,
-    renewalUnanswered,
+    undecided: !answer || !isDecision(answer),
   })
 }
 

@@ -62,6 +62,10 @@ export async function send({timeout = 60_000, signal, ...request}: HttpRequest):
 
 export const isSuccess = ({status, unreadable}: HttpAnswer) => status >= 200 && status < 300 && !unreadable
 
+/** The server's own word on the request: neither its being in trouble or busy, nor the page of somebody else. */
+export const isDecision = ({status, unreadable}: HttpAnswer) =>
+  status === 401 || (status < 500 && status !== 408 && status !== 429 && !unreadable)
+
 /** React Native reports its own time-out as a plain network error (NetworkEventUtil.kt), so the time is kept here. */
 function limitTime(ms: number, cancelling?: AbortSignal) {
   const controller = new AbortController()
