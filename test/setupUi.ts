@@ -6,6 +6,7 @@ jest.mock('expo-notifications', () => ({
   setNotificationHandler: () => undefined,
   addNotificationResponseReceivedListener: () => ({remove: () => undefined}),
   getLastNotificationResponse: () => null,
+  dismissAllNotificationsAsync: async () => undefined,
 }))
 jest.mock('expo-intent-launcher', () => ({}))
 jest.mock('expo-audio', () => require('./audioStandIn'))
