@@ -125,7 +125,7 @@ test('a session that the server has ended is told above the fields, until the ne
   await expect(page.getByText('Sara Whitfield')).toBeVisible()
   app.server.control.expireAccessTokens()
   app.server.control.failNext('/auth/refresh', {status: 401})
-  await page.getByRole('tab', {name: 'More'}).click()
+  await page.reload()
   await expect(expired).toBeVisible()
   await enter(page, 'sara@orvix.demo', 'orvix2025')
   await expect(page.getByRole('alert')).toHaveText('The e-mail address or the password is not correct.')
