@@ -17,7 +17,7 @@ export type ApiAnswer<Data> = HttpAnswer<ApiEnvelope<Data>>
 
 export interface CallOptions extends Pick<
   HttpRequest,
-  'params' | 'headers' | 'timeout' | 'signal' | 'onUploadProgress'
+  'params' | 'headers' | 'timeout' | 'whileMoving' | 'signal' | 'onUploadProgress'
 > {
   /** A failure shows no toast. */
   _silent?: boolean

@@ -20,7 +20,7 @@ export async function uploadSingleFile(
   const form = new FormData()
   await appendFile(form, 'file', {uri: file.uri, name: file.name, type: file.mimeType || 'application/octet-stream'})
   const answer = await apiClient.post('/upload/single', form, {
-    timeout: 0,
+    whileMoving: true,
     signal,
     onUploadProgress: onProgress && (progress => onProgress(percentSent(progress))),
   })
