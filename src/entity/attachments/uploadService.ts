@@ -25,5 +25,8 @@ export async function uploadSingleFile(
     onUploadProgress: onProgress && (progress => onProgress(percentSent(progress))),
   })
   const {url, key, filename, size, mimeType}: UploadedFile = fieldsIn(answerData(answer) ?? answer.data)
-  return {url, key, filename, size, mimeType}
+  return {url, key, filename: filename === nameOnItsWay(file.name) ? file.name : filename, size, mimeType}
 }
+
+/** React Native percent-encodes a file's name (FormData.js), and servers store it as it comes. */
+const nameOnItsWay = (name: string) => encodeURIComponent(name.replace(/\//g, '_'))
