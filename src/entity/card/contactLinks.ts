@@ -1,6 +1,11 @@
 import {Linking} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
 
+export interface Position {
+  latitude?: number | null
+  longitude?: number | null
+}
+
 /** Where no app can open the link, the user at least sees what it was about. */
 const open = (link: string, text: string) => Linking.openURL(link).then(() => undefined, () => tell(text))
 
@@ -10,6 +15,15 @@ const tell = (message: string) => showToast({message, kind: 'info'})
 export async function openIfPossible(link: string, text: string) {
   if (await Linking.canOpenURL(link).catch(() => false)) await open(link, text)
   else tell(text)
+}
+
+/**
+ * What a map is asked for: the record's own point where it has one, since "Shop 4" alone may lie anywhere. Empty
+ * without either.
+ */
+export function placeQuery(address: string, {latitude, longitude}: Position) {
+  const point = [latitude, longitude].map(degrees => Number(degrees ?? NaN))
+  return point.every(Number.isFinite) && point.some(Boolean) ? point.join() : address.trim()
 }
 
 export const mapSearchLink = (address: string) => `https://maps.google.com/?q=${encodeURIComponent(address)}`

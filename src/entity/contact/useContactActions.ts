@@ -5,12 +5,12 @@ import {textIn} from '@/core/http/listIn'
 import {pathTo} from '@/core/http/path'
 import {useHasInbox} from '@/core/identity/useHasInbox'
 import {useT} from '@/core/language/useT'
-import {mapSearchLink, openIfPossible, phoneLink} from '@/entity/card/contactLinks'
+import {mapSearchLink, openIfPossible, phoneLink, placeQuery, type Position} from '@/entity/card/contactLinks'
 import {useIsOpen} from '@/entity/page/useIsOpen'
 import {lookupWaConversation} from '@/features/inbox/whatsappService'
 
 /** How the person behind a record is reached. Who has no WhatsApp number of their own has their phone there. */
-export interface ContactInfo {
+export interface ContactInfo extends Position {
   phone?: string | null
   email?: string | null
   whatsapp?: string | null
@@ -54,7 +54,7 @@ export function useContactActions(contact?: ContactInfo | null) {
     onSendEmail: () => (email ? openIfPossible(mailLink(email), t('contact.openEmail')) : tell(t('contact.noEmail'))),
     onWhatsApp,
     onOpenMap: () =>
-      address ? openIfPossible(mapSearchLink(address), t('contact.openMap')) : tell(t('contact.noAddress')),
+      address ? openIfPossible(mapSearchLink(placeQuery(address, {...contact})), t('contact.openMap')) : tell(t('contact.noAddress')),
   }
 }
 
