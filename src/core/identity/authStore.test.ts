@@ -161,7 +161,8 @@ describe('starting', () => {
 
       const transport = jest.fn(async (request: Request) => fetch(request))
       setTransport(transport)
-      for (const _ of [1, 2]) await auth().confirmSignIn()
+      await auth().confirmSignIn()
+      await auth().confirmSignIn()
       expect(transport).toHaveBeenCalledTimes(1)
     })
 

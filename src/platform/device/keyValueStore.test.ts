@@ -2,7 +2,6 @@ import * as SecureStore from 'expo-secure-store'
 import {keyValueStore} from './keyValueStore'
 
 jest.unmock('./keyValueStore')
-jest.unmock('@/platform/device/keyValueStore')
 jest.mock('expo-secure-store', () => ({getItemAsync: jest.fn(), setItemAsync: jest.fn(), deleteItemAsync: jest.fn()}))
 const read = jest.mocked(SecureStore.getItemAsync)
 

@@ -28,7 +28,7 @@ async function run(opened: string, ...tapped: string[]) {
 
 it('opens a tapped message once, also when Android ends the app and starts it anew with the same one', async () => {
   const store = new Map<string, string>()
-  jest.doMock('@/platform/device/keyValueStore', () => ({
+  jest.doMock('./keyValueStore', () => ({
     keyValueStore: {get: async (key: string) => store.get(key) ?? null, set: async (key: string, text: string) => void store.set(key, text)},
   }))
   expect(await run('l1', 'l2')).toEqual(['l1', 'l2'])
