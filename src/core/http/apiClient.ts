@@ -29,6 +29,7 @@ export interface CallOptions extends Pick<
 interface Outcome {
   answer?: HttpAnswer
   error?: unknown
+  renewalUnanswered?: boolean
 }
 
 const CANCELLED: Outcome = {error: 'The caller has cancelled the request.'}
@@ -83,7 +84,7 @@ async function call<Data>(
         if (await renewSignIn(session)) continue
       } catch (error) {
         // Without a refusal the sign-in stays, and the call fails for the same reason as the refresh.
-        outcome = {error}
+        outcome = {error, renewalUnanswered: true}
       }
     } else if (!outcome.answer && mayResend && resends < MAX_RESENDS && !isCancelled()) {
       resends += 1
@@ -114,7 +115,7 @@ async function sendSignedIn(request: HttpRequest): Promise<Outcome> {
 const retryBackoffDelay = (resend: number) => 200 + resend * 400 + Math.floor(Math.random() * 200)
 
 function failureOf(outcome: Outcome, {silent, cancelled}: {silent: boolean; cancelled: boolean}): ApiError {
-  const {answer, error} = outcome
+  const {answer, error, renewalUnanswered} = outcome
   const {code, message} = Object(answer?.data) as {code?: unknown; message?: unknown}
   const serverMessage = typeof message === 'string' ? message : undefined
   const kind = answer ? classify(answer.status, code) : classifySilence(error)
@@ -129,6 +130,7 @@ function failureOf(outcome: Outcome, {silent, cancelled}: {silent: boolean; canc
     friendlyMessage,
     cause: answer ? new Error(`Request failed with status code ${answer.status}`) : error,
     toastDone: !silent || cancelled,
+    renewalUnanswered,
     undecided: !answer || !isDecision(answer),
   })
 }
