@@ -54,11 +54,18 @@ it.each([
   page().props.onOpenWindow({nativeEvent: {targetUrl: url}})
   expect(mockBrowser).toHaveBeenCalledTimes(times)
 
+})
+
+it.each([
+  ['about:blank', true],
+  ['https://sample.test/', true],
+  ['https://sample.test.example.com/', false],
+  ['http://elsewhere.example/', false],
+])('after %s has been let in, the page is still there: %p', (url, stays) => {
+  render(<MapWebView html="" />)
   const before = page()
-  act(() => before.props.onLoadStart({nativeEvent: {url: 'about:blank'}}))
-  expect(page() === before).toBe(true)
   act(() => before.props.onLoadStart({nativeEvent: {url}}))
-  expect(page() === before).toBe(false)
+  expect(page() === before).toBe(stays)
 })
 
 describe('the mini map', () => {

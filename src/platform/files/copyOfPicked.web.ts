@@ -1,2 +1,2 @@
 /** A browser lends the file itself. */
-export const copyOfPicked = async ({uri}: {uri: string; name?: string}): Promise<string> => uri
+export const copyOfPicked = async ({uri}: {uri: string; name?: string; size?: number}): Promise<string> => uri

@@ -25,9 +25,8 @@ export interface WebPageProps {
 /** After so many, a page that crashes is left alone. */
 const MOST_RESTARTS = 3
 
-/** Android names a page that was handed over as text by its base address, or by one of these schemes. */
-const isOwn = (url: string, baseUrl: string) =>
-  /^(about|data):/.test(url) || url === baseUrl || url.startsWith(`${baseUrl}/`)
+/** Android names a page that was handed over as text by its base address, or by "about:" or "data:". */
+const isForeign = (url: string, baseUrl: string) => /^https?:/i.test(url) && new URL(url).origin !== new URL(baseUrl).origin
 
 /** Whatever else a page wants to open, a call or another app, is not for it to decide. */
 function openOutside(url: string) {
@@ -50,7 +49,7 @@ export function WebPage({html, baseUrl, onText, scrolls = true, still = false, r
       onShouldStartLoadWithRequest={() => false}
       onLoadStart={({nativeEvent}) => {
         // When the answer above takes more than 250 ms, the library lets the other page in (RNCWebViewClient.java).
-        if (!isOwn(nativeEvent.url, baseUrl)) setRestarts(restarts + 1)
+        if (isForeign(nativeEvent.url, baseUrl)) setRestarts(restarts + 1)
       }}
       setSupportMultipleWindows
       onOpenWindow={({nativeEvent}) => openOutside(nativeEvent.targetUrl)}

@@ -11,7 +11,8 @@ interface SystemPath {
 
 /**
  * Sees every address that the system hands to the app, before any screen does. The router gets none of them, for any
- * web page or app can send one: "orvixcrm://voice-recorder" would begin to record. It then opens the start page.
+ * web page or app can send one: "orvixcrm://voice-recorder" would begin to record. Given null it opens nothing or, as
+ * the app starts, the start page.
  */
 export async function redirectSystemPath({path, initial}: SystemPath): Promise<null> {
   try {
