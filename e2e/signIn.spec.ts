@@ -121,11 +121,11 @@ test('a start without a connection goes on as the person who was signed in', asy
 
 test('a session that the server has ended is told above the fields, until the next try', async ({app, page}) => {
   const expired = page.getByText('Session expired, please sign in again')
-  await app.signIn('sara@orvix.demo')
-  await expect(page.getByText('Sara Whitfield')).toBeVisible()
+  // A page beside the app: the app starts only when the server has ended the session.
+  await app.signIn('sara@orvix.demo', '/terms')
   app.server.control.expireAccessTokens()
   app.server.control.failNext('/auth/refresh', {status: 401})
-  await page.reload()
+  await app.open()
   await expect(expired).toBeVisible()
   await enter(page, 'sara@orvix.demo', 'orvix2025')
   await expect(page.getByRole('alert')).toHaveText('The e-mail address or the password is not correct.')

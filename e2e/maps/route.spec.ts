@@ -57,7 +57,7 @@ test.describe('with the position in Dubai', () => {
       id: `p${index + 1}`,
       name: `"Shop" </script> ${index + 1}`,
       latitude: '25.195',
-      longitude: (55.27 + index / 500).toFixed(3),
+      longitude: String(Number((55.27 + index / 500).toFixed(3))),
       addressText: `Road ${index + 1}`,
     }))
     const unreadable = {id: 'p0', name: 'Nowhere', latitude: 'north', longitude: null}
