@@ -25,7 +25,8 @@ export function PartnerPhoneInput({label, placeholder, errorText, disabled, ...p
   const t = useT()
   const lang = useLanguage()
   const [picking, setPicking] = useState(false)
-  const {data: countries = [], loading} = useLoaded(lang, () => loadCountries(lang), {keepData: true})
+  const source = useLoaded(lang, () => loadCountries(lang), {keepData: true})
+  const countries = source.data ?? []
   const {country, phoneCode, number, type, pick} = usePhoneDraft({...phone, countries})
   const flag = flagEmoji(country ?? '')
   return (
@@ -47,8 +48,7 @@ export function PartnerPhoneInput({label, placeholder, errorText, disabled, ...p
       />
       <CallingCodeSheet
         visible={picking}
-        countries={countries}
-        loading={loading}
+        source={source}
         country={country}
         onPick={pick}
         onClose={() => setPicking(false)}
