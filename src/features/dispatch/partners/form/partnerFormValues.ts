@@ -1,4 +1,4 @@
-import {textIn, textsIn} from '@/core/http/listIn'
+import {fieldsIn, textIn, textsIn} from '@/core/http/listIn'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
 import {hasNoValue} from '@/entity/form/useFieldForm'
 import type {RegionValue} from '@/entity/fields/regionValue'
@@ -38,8 +38,12 @@ export function formValuesOf(record?: PartnershipRecord | null) {
   }
 }
 
-export const onlyFilled = <Values extends object>(values: Values) =>
-  Object.fromEntries(Object.entries(values).filter(([, value]) => !hasNoValue(value))) as Partial<Values>
+/** What is filled in, and, as null or an empty list, what the stored record still holds but the form has emptied. */
+export function toSend<Values extends object>(values: Values, stored: FieldValues = {}): Partial<Values> {
+  const emptyOf = (key: string) => (Array.isArray(stored[key]) ? [] : null)
+  const entries = Object.entries(values).filter(([key, value]) => !hasNoValue(value) || !hasNoValue(stored[key]))
+  return Object.fromEntries(entries.map(([key, value]) => [key, hasNoValue(value) ? emptyOf(key) : value])) as Partial<Values>
+}
 
 const buildAddressMetadata = ({region, lat, lng}: PartnerFormValues): AddressMetadata => ({
   country: region.country,
@@ -53,9 +57,10 @@ const buildAddressMetadata = ({region, lat, lng}: PartnerFormValues): AddressMet
   lng,
 })
 
-export function buildTenantProfile(values: PartnerFormValues): TenantProfile {
+export function buildTenantProfile(values: PartnerFormValues, stored?: PartnershipRecord): TenantProfile {
   const {partnerCategories, projectTypes, partnerCityIds, companyScale, yearsInBusiness} = values
-  return onlyFilled({partnerCategories, projectTypes, partnerCityIds, companyScale: companyScale.trim(), yearsInBusiness})
+  const profile = {partnerCategories, projectTypes, partnerCityIds, companyScale: companyScale.trim(), yearsInBusiness}
+  return toSend(profile, fieldsIn(stored))
 }
 
 const alwaysSent = (values: PartnerFormValues) => ({
@@ -77,15 +82,20 @@ export function createInputOf(values: PartnerFormValues, customFields: FieldValu
   const tenantProfile = buildTenantProfile(values)
   return {
     ...alwaysSent(values),
-    ...onlyFilled(contactsOf(values)),
+    ...toSend(contactsOf(values)),
     status: values.status,
     ...(Object.keys(tenantProfile).length > 0 && {tenantProfile}),
     ...(Object.keys(customFields).length > 0 && {customFields}),
   }
 }
 
-export const updateInputOf = (values: PartnerFormValues, customFields: FieldValues): PartnershipInput => ({
+export const updateInputOf = (
+  values: PartnerFormValues,
+  customFields: FieldValues,
+  {metadata}: PartnershipRecord,
+): PartnershipInput => ({
   ...alwaysSent(values),
   ...contactsOf(values),
+  metadata: {...metadata, address: buildAddressMetadata(values)},
   customFields,
 })
