@@ -1,5 +1,6 @@
 import {fieldsIn, textIn, textsIn} from '@/core/http/listIn'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
+import {isSamePlace, type Point} from '@/entity/form/pendingGeocode'
 import {hasNoValue} from '@/entity/form/useFieldForm'
 import type {RegionValue} from '@/entity/fields/regionValue'
 import type {AddressMetadata, PartnershipInput, PartnershipRecord, TenantProfile} from '@/features/dispatch/partnershipService'
@@ -24,6 +25,8 @@ export function formValuesOf(record?: PartnershipRecord | null) {
     acceptVerifyPhone: textIn(record?.acceptVerifyPhone),
     contactEmail: textIn(record?.contactEmail),
     region,
+    /** The region as it was when it got its point. */
+    placed: region,
     lat: address?.lat ?? null,
     lng: address?.lng ?? null,
     status: 'active' as 'active' | 'pending',
@@ -45,17 +48,26 @@ export function toSend<Values extends object>(values: Values, stored: FieldValue
   return Object.fromEntries(entries.map(([key, value]) => [key, hasNoValue(value) ? emptyOf(key) : value])) as Partial<Values>
 }
 
-const buildAddressMetadata = ({region, lat, lng}: PartnerFormValues): AddressMetadata => ({
-  country: region.country,
-  countryLabel: region.countryLabel,
-  province: region.province || null,
-  provinceLabel: region.provinceLabel,
-  city: region.city || null,
-  cityLabel: region.cityLabel,
-  detail: region.address?.trim() || null,
-  lat,
-  lng,
-})
+/** Where the address lies: the stored or the picked point, as long as the address is the one that came with it. */
+export function pointOf({region, placed, lat, lng}: PartnerFormValues): Point | null {
+  return lat !== null && lng !== null && isSamePlace(placed, region) ? {latitude: lat, longitude: lng} : null
+}
+
+function buildAddressMetadata(values: PartnerFormValues): AddressMetadata {
+  const {region} = values
+  const point = pointOf(values)
+  return {
+    country: region.country,
+    countryLabel: region.countryLabel,
+    province: region.province || null,
+    provinceLabel: region.provinceLabel,
+    city: region.city || null,
+    cityLabel: region.cityLabel,
+    detail: region.address?.trim() || null,
+    lat: point?.latitude ?? null,
+    lng: point?.longitude ?? null,
+  }
+}
 
 export function buildTenantProfile(values: PartnerFormValues, stored?: PartnershipRecord): TenantProfile {
   const {partnerCategories, projectTypes, partnerCityIds, companyScale, yearsInBusiness} = values
