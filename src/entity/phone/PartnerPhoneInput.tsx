@@ -27,7 +27,8 @@ export function PartnerPhoneInput({label, placeholder, errorText, disabled, ...p
   const [picking, setPicking] = useState(false)
   const source = useLoaded(lang, () => loadCountries(lang), {keepData: true})
   const countries = source.data ?? []
-  const {country, phoneCode, number, type, pick} = usePhoneDraft({...phone, countries})
+  const [keepWhole, setKeepWhole] = useState(false)
+  const {country, phoneCode, number, type, pick} = usePhoneDraft({...phone, countries, keepWhole})
   const flag = flagEmoji(country ?? '')
   return (
     <>
@@ -43,6 +44,8 @@ export function PartnerPhoneInput({label, placeholder, errorText, disabled, ...p
         keyboardType="phone-pad"
         value={number}
         onChangeText={type}
+        onFocus={() => setKeepWhole(countries.length === 0)}
+        onBlur={() => setKeepWhole(false)}
         errorText={errorText}
         disabled={disabled}
       />

@@ -9,7 +9,7 @@ const CODES = {US: '+1', BS: '+1242', ae: '+971', IT: '+39', HU: '+36', RU: '+7'
 const COUNTRIES = [country('AQ'), ...Object.entries(CODES).map(([code, phoneCode]) => country(code, phoneCode)), CANADA]
 const LOADED = {countries: COUNTRIES, defaultCountry: 'AE'}
 
-function draw(start: string, initialProps: {countries: RegionOption[]; defaultCountry?: string | null} = LOADED) {
+function draw(start: string, initialProps: {countries: RegionOption[]; defaultCountry?: string | null; keepWhole?: boolean} = LOADED) {
   const {result, rerender} = renderHook(
     (known: typeof initialProps) => {
       const [value, setValue] = useState(start)
@@ -87,6 +87,15 @@ it('shows a stored number whole while there are no countries, and keeps its "+"'
   expect(result.current).toMatchObject({value: '+97150123456', number: '+97150123456'})
   arrive()
   expect(result.current).toMatchObject({value: '+97150123456', country: 'ae', number: '50123456'})
+})
+
+it('leaves a whole number as it is under the finger, but gives another one its code', () => {
+  const {result, rerender, type} = draw('+97150', {countries: [], defaultCountry: 'AE'})
+  rerender({...LOADED, keepWhole: true})
+  type('+97155')
+  expect(result.current).toMatchObject({value: '+97155', number: '+97155'})
+  type('501')
+  expect(result.current).toMatchObject({value: '+971501', number: '501'})
 })
 
 it('gives a number from abroad the picked country instead of its own', () => {

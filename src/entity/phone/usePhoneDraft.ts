@@ -19,20 +19,23 @@ interface PhoneDraftOptions {
   countries: readonly RegionOption[]
   /** Nothing while it isn't known: a number that is typed by then still takes it. */
   defaultCountry?: string | null
+  /** Somebody has begun to edit before the countries were there: a number that shows whole stays so under the finger. */
+  keepWhole?: boolean
 }
 
 /** One stored text, edited as a country and a number. What was touched is always stored as it shows. */
-export function usePhoneDraft({value, onChangeText, countries, defaultCountry}: PhoneDraftOptions) {
+export function usePhoneDraft({value, onChangeText, countries, defaultCountry, keepWhole}: PhoneDraftOptions) {
   const [draft, setDraft] = useState<Draft>({given: value})
   const stored = splitPhone(draft.given, countries)
+  const staysWhole = keepWhole && draft.typed === undefined && draft.given !== ''
   const startCountry = draft.startedWith === undefined ? defaultCountry : draft.startedWith
   // A stored number never takes the default, or an edit would put "+971" before "00971".
   const chosen = draft.picked ?? (draft.given ? stored.country : (startCountry ?? null))
   const countryOf = (number: string) => (startsAbroad(number) ? null : chosen)
   const join = (number: string) => joinPhone(countryIn(countries, countryOf(number)), number)
 
-  const number = draft.typed ?? stored.number
-  const country = countryOf(number)
+  const number = staysWhole ? draft.given : (draft.typed ?? stored.number)
+  const country = staysWhole ? null : countryOf(number)
   const phoneCode = phoneCodeOf(countryIn(countries, country))
   const phone = draft.typed === undefined ? draft.given : join(number)
 
@@ -52,8 +55,9 @@ export function usePhoneDraft({value, onChangeText, countries, defaultCountry}: 
   }, [phoneCode])
 
   function pick(picked: RegionOption, typed = number) {
-    // The code that a number was dialled with gives way to the picked one.
-    const rest = startsAbroad(typed) ? splitPhone(typed.replace(/^ *00/, '+'), countries).number : typed
+    // The number's own calling code gives way to the picked one.
+    const whole = typed.replace(/^ *00/, '+')
+    const rest = whole.startsWith('+') ? splitPhone(whole, countries).number.replace('+', '') : typed
     setDraft({...draft, typed: rest, picked: picked.value})
     onChangeText(joinPhone(picked, rest))
   }
@@ -61,7 +65,7 @@ export function usePhoneDraft({value, onChangeText, countries, defaultCountry}: 
   function type(text: string) {
     const typed = text.replace(/[^\d ]/g, '')
     const hasPlus = /^\D*\+/.test(text)
-    if (hasPlus && countries.length === 0) {
+    if (hasPlus && (staysWhole || countries.length === 0)) {
       const whole = typed.trim() && `+${typed}`
       setDraft({given: whole})
       return onChangeText(whole)
