@@ -1,4 +1,5 @@
 import {fieldsIn, textIn, textsIn} from '@/core/http/listIn'
+import {dayOf} from '@/core/language/dateOnly'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
 import {isSamePlace, type Point} from '@/entity/form/pendingGeocode'
 import {hasNoValue} from '@/entity/form/useFieldForm'
@@ -30,7 +31,7 @@ export function formValuesOf(record?: PartnershipRecord | null) {
     lat: address?.lat ?? null,
     lng: address?.lng ?? null,
     status: 'active' as 'active' | 'pending',
-    signedAt: textIn(record?.signedAt).slice(0, 10),
+    signedAt: dayOf(record?.signedAt),
     signedBy: textIn(record?.signedBy),
     partnerCategories: textsIn(record?.partnerCategories),
     projectTypes: textsIn(record?.projectTypes),
