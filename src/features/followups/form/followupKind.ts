@@ -10,6 +10,8 @@ export interface FollowupKind {
   dayOf: (stored: string) => string
   /** The key of `metadata` under which the server keeps the status that was chosen with a follow-up. */
   storedStatusKey?: string
+  /** The status that the record has now, for a workspace that wants one with every follow-up. */
+  readStatus?: (entityId: string) => Promise<string | null>
   /** Draws the method and the result. */
   OptionInput: FieldInput
   /** Draws the status row. */

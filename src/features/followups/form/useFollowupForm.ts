@@ -64,7 +64,9 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   useEffect(() => () => dropCapture(), [opening])
 
   async function send(id: string) {
-    const values = draft.toSend()
+    const entered = draft.toSend()
+    const isWanted = !entered.status && draft.visibleFields.some(({key, isRequired}) => key === 'status' && isRequired)
+    const values = kind.readStatus && isWanted ? {...entered, status: await kind.readStatus(id)} : entered
     if (followup) return updateFollowup(followup.id, values)
     const proof = needsCapture ? {checkin: await capture.buildPayload()} : {checkinId: unlinked.chosenId}
     return kind.create(id, {...values, metadata: {...values.metadata, ...extraMetadata}, ...proof})
