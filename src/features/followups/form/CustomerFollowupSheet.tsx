@@ -19,7 +19,6 @@ const STORED_STAGE = 'industryStage'
 const customerFollowup: FollowupKind = {
   entityType: 'customers',
   create: createCustomerFollowup,
-  dayOf: stored => stored.slice(0, 10),
   storedStatusKey: STORED_STAGE,
   readStatus: async id => (await getCustomer(id))?.status ?? null,
   OptionInput,

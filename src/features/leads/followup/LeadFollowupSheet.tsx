@@ -7,7 +7,6 @@ import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
 import {FollowupChipRow} from '@/features/followups/form/FollowupChipRow'
 import type {FollowupKind} from '@/features/followups/form/followupKind'
 import {FollowupSheet} from '@/features/followups/form/FollowupSheet'
-import {formatDateInput} from '@/features/followups/form/formatDateInput'
 import {useFollowupForm, type FollowupForm, type FollowupSheetProps} from '@/features/followups/form/useFollowupForm'
 import {createLeadFollowup, getLead} from '@/features/leads/leadService'
 import {FOLLOWUP_RESULT_SUGGESTED_STATUS, isTerminalLeadStatus} from '@/features/leads/status/leadStatus'
@@ -19,7 +18,6 @@ const leadFollowup: FollowupKind = {
   entityType: 'leads',
   create: createLeadFollowup,
   readStatus: async id => (await getLead(id))?.status ?? null,
-  dayOf: formatDateInput,
   OptionInput: FollowupChipRow,
   texts: {
     createTitle: 'leads.followSheet.title',
