@@ -37,6 +37,9 @@ interface FollowupFormOptions extends FollowupSheetProps {
   onStored?: () => void
 }
 
+/** Under which the check-in's block is registered, beside the fields. */
+export const PROOF = 'checkin'
+
 export type FollowupForm = ReturnType<typeof useFollowupForm>
 
 /** A follow-up's form from opening to saving; `FollowupSheet` draws it. Nothing of one opening carries into the next. */
@@ -58,7 +61,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
 
   const opening = visible && `${entityId}/${followup?.id}`
   useOpening(opening, () => draft.reset(followup))
-  const changed = useChanged(opening, [draft.entered, draft.metadata])
+  const changed = useChanged(opening, [draft.entered, draft.metadata, unlinked.chosenId])
   // A store can't be changed while drawing, so the capture goes as an opening ends.
   const dropCapture = useEffectEvent(() => capture.reset())
   useEffect(() => () => dropCapture(), [opening])
@@ -102,8 +105,9 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     const isComplete = draft.validate()
     scrollToFirstError(draft.visibleFields.map(({key}) => key), draft.missingKeys)
     if (!isComplete) return
-    if (lacksProof) showToast({message: t('checkin.block.incompleteHint'), kind: 'error'})
-    else askAndSend(entityId)
+    if (!lacksProof) return askAndSend(entityId)
+    scrollToFirstError([PROOF], [PROOF])
+    showToast({message: t('checkin.block.incompleteHint'), kind: 'error'})
   }
 
   return {
@@ -114,7 +118,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     unlinked,
     /** While a visit is to be proved on the spot. */
     capture: needsCapture ? capture : null,
-    lacksProof,
+    needsCheckin,
     registerField,
     sheet: {...sheet, changed: changed || capture.photo !== null, title: t(followup ? texts.editTitle : texts.createTitle), onSave: submit, scrollRef},
   }
