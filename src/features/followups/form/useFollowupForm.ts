@@ -23,7 +23,8 @@ export interface FollowupSheetProps {
   /** The one to edit; without it a new one is written. */
   followup?: FollowupRecord | null
   onClose: () => void
-  onSuccess: () => void
+  /** False when no clear answer has come. */
+  onSuccess: (isStored: boolean) => void
 }
 
 interface FollowupFormOptions extends FollowupSheetProps {
@@ -78,7 +79,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   async function store(id: string) {
     const created = await send(id)
     showToast({message: t(followup ? texts.updated : texts.created), kind: 'success'})
-    return created ? created.checkin : null
+    return (created && created.checkin) ?? null
   }
 
   const [save, sheet] = useSheetSave({
@@ -89,7 +90,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     onStored(checkin) {
       draft.reset()
       onStored?.()
-      promptSetCheckinAddressIfMissing(checkin, t, onSuccess)
+      promptSetCheckinAddressIfMissing(checkin, t, () => onSuccess(checkin !== undefined))
     },
   })
 
