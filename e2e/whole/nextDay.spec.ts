@@ -38,7 +38,7 @@ test('home greets anew, has read its to-dos again, and counts their ages on', as
   await sleep(app, page)
   await expect(page.getByText('Good morning, Layla Haddad')).toBeVisible()
   await expect(page.getByText('12h ago').first()).toBeVisible()
-  expect(app.server.control.requests('/mobile/todos')).toHaveLength(2)
+  await expect.poll(() => app.server.control.requests('/mobile/todos').length).toBe(2)
 })
 
 test('"Today" of the dashboard asks for the new day', async ({app, page}) => {

@@ -15,12 +15,11 @@ interface ScheduleSearchRowProps {
   onKeyword: (keyword: string) => void
   filter: AppointmentFilterValue
   onFilter: (filter: AppointmentFilterValue) => void
-  /** A new appointment got no answer, and may be stored. */
-  onUnclear: () => void
+  onCreated: (stored?: true) => void
 }
 
 /** Holds what is typed and which sheet is open, so that neither draws the cards or the calendar again. */
-export function ScheduleSearchRow({onKeyword, filter, onFilter, onUnclear}: ScheduleSearchRowProps) {
+export function ScheduleSearchRow({onKeyword, filter, onFilter, onCreated}: ScheduleSearchRowProps) {
   const t = useT()
   const {canCreate} = useAppointmentPermissions()
   const {search, onSearchChange} = useDebouncedSearch(SEARCH_PAUSE_MS, onKeyword)
@@ -37,7 +36,7 @@ export function ScheduleSearchRow({onKeyword, filter, onFilter, onUnclear}: Sche
         onCreate={canCreate ? () => sheets.open('editor') : undefined}
       />
       <AppointmentFilterSheet {...sheets.propsOf('filter')} value={filter} onApply={onFilter} />
-      <AppointmentEditSheet {...sheets.propsOf('editor')} mode="create" onSuccess={stored => stored ?? onUnclear()} />
+      <AppointmentEditSheet {...sheets.propsOf('editor')} mode="create" onSuccess={onCreated} />
     </View>
   )
 }
