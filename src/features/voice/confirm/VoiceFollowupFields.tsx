@@ -1,3 +1,5 @@
+import type {Ref} from 'react'
+import {View} from 'react-native'
 import {failureText} from '@/core/feedback/failureText'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvSpinner} from '@/design/content/DvSpinner'
@@ -18,39 +20,48 @@ interface VoiceFollowupFieldsProps {
   /** Of the AI's notes, which may be longer than anyone can type. */
   draftLength: number
   disabled: boolean
+  /** Required, and still empty after a submit. */
+  markedKeys: string[]
+  registerField: (key: string) => Ref<View>
 }
 
 const StageInput = (input: MetadataFieldInputProps) => <OptionInput {...input} disabledValues={SYSTEM_STAGES} />
 
 const INPUTS: Record<string, FieldInput> = {status: StageInput, method: OptionInput, nextFollowAt: NextDayInput}
 
-export function VoiceFollowupFields({followup, content, onContentChange, draftLength, disabled}: VoiceFollowupFieldsProps) {
+export function VoiceFollowupFields(props: VoiceFollowupFieldsProps) {
+  const {followup, content, onContentChange, draftLength, disabled, markedKeys, registerField} = props
   const {loading, error, visibleFields, valueOf, onChange} = followup
   const t = useT()
   const lang = useLanguage()
   if (loading) return <DvSpinner />
   if (error) return <ErrorLine message={failureText(error)} />
   const notes = visibleFields.find(({key}) => key === 'content')
+  const errors = Object.fromEntries(markedKeys.map(key => [key, t('leads.followSheet.fieldRequired')]))
   return (
     <>
       {notes && (
-        <SheetField quiet label={labelText(notes.label, lang)} required={notes.isRequired}>
-          <CountedInput
-            accessibilityLabel={labelText(notes.label, lang)}
-            placeholder={t('voice.confirm.contentPlaceholder')}
-            autoCapitalize="sentences"
-            numberOfLines={6}
-            limit={Math.max(NOTES_LIMIT, draftLength)}
-            keepsEnd
-            value={content}
-            onChangeText={onContentChange}
-            disabled={disabled}
-          />
-        </SheetField>
+        <View ref={registerField('content')}>
+          <SheetField quiet label={labelText(notes.label, lang)} required={notes.isRequired}>
+            <CountedInput
+              errorText={errors.content}
+              accessibilityLabel={labelText(notes.label, lang)}
+              placeholder={t('voice.confirm.contentPlaceholder')}
+              autoCapitalize="sentences"
+              numberOfLines={6}
+              limit={Math.max(NOTES_LIMIT, draftLength)}
+              keepsEnd
+              value={content}
+              onChangeText={onContentChange}
+              disabled={disabled}
+            />
+          </SheetField>
+        </View>
       )}
       <FormFields
-        form={{visibleFields: visibleFields.filter(field => field !== notes), valueOf, onChange, errors: {}}}
+        form={{visibleFields: visibleFields.filter(field => field !== notes), valueOf, onChange, errors}}
         disabled={disabled}
+        registerField={registerField}
         lookOf={({key}) => ({quietLabel: true, Input: INPUTS[key]})}
       />
     </>
