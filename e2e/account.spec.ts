@@ -119,7 +119,7 @@ test('a new password signs out, and only it signs in again', async ({app, page})
     await button(page, 'Save').click()
   }
   await change('orvix2025')
-  await expect(page.getByText('The current password is not correct.')).toBeVisible()
+  await expect(page.getByRole('dialog').getByText('The current password is not correct.')).toBeVisible()
   await expect(field(page, 'New password')).toHaveValue('falcon-wings')
   await page.reload()
   await expect(field(page, 'New password')).toHaveValue('')

@@ -16,7 +16,7 @@ test('the app starts again in the other workspace, with its name, colours and mo
   await expect(page.getByRole('radio', {name: 'Marina Gulf Trading'})).toBeDisabled()
   app.server.control.failNext('/auth/switch-tenant')
   await page.getByRole('radio', {name: 'Saigon Lotus Home'}).click()
-  await expect(page.getByText('Switch failed, please try again')).toBeVisible()
+  await expect(page.getByRole('dialog').getByText('Switch failed, please try again')).toBeVisible()
 
   await page.getByRole('radio', {name: 'Saigon Lotus Home'}).click()
   await expect(page).toHaveURL(/\/home$/)

@@ -108,7 +108,7 @@ test('people choose and order what their cards show', async ({app, page}) => {
   await dragAbove(page, field('Address'), field('Company'))
   app.server.control.failNext('PUT /user-preferences/card-fields/customers')
   await button(page, 'Save').click()
-  await expect(page.getByText('Could not save, please try again')).toBeVisible()
+  await expect(page.getByRole('dialog').getByText('Could not save, please try again')).toBeVisible()
   await expect(field('Phone')).not.toBeChecked()
   await button(page, 'Save').click()
   await expect(page.getByText('Display fields saved')).toBeVisible()

@@ -123,7 +123,7 @@ test('a refused reply keeps its draft, and one whose answer was lost is not publ
   control.failNext(REPLY, {status: 200, body: {code: 1, message: 'The platform is busy.'}})
   await write(page, 'About 40,000')
   await confirm(page)
-  await expect(page.getByText('The platform is busy.')).toBeVisible()
+  await expect(page.getByRole('dialog').getByText('The platform is busy.')).toBeVisible()
   await expect(page.locator('textarea')).toHaveValue('About 40,000')
   // Not the server's `drop`: when a connection that it had kept open closes without a word, the browser itself sends again.
   await page.route('**/reply', route => route.fetch().then(() => route.abort('connectionreset')), {times: 1})
