@@ -48,7 +48,30 @@ test('a new customer is asked for what is required, and its page shows what was 
   expect(download.suggestedFilename()).toBe('plan.pdf')
 })
 
-test('of two who edit one customer the second sees the refusal and keeps the form', async ({app, page, browser}) => {
+test('a tap beside a form that holds something does nothing, and Back asks first', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo')
+  await tab(page, 'Customers').click()
+  const form = sheet(page, 'Add Customer')
+  const question = sheet(page, 'Close without saving?')
+  const tapBeside = () => page.mouse.click(195, 20)
+  await button(page, 'Add Customer').click()
+  await expect(box(page, 'Name')).toBeVisible()
+  await tapBeside()
+  await expect(form).toBeHidden()
+
+  await button(page, 'Add Customer').click()
+  await box(page, 'Name').fill('Noura Zayed')
+  await tapBeside()
+  await page.keyboard.press('Escape')
+  await button(page, 'Keep editing').click()
+  await expect(question).toBeHidden()
+  await expect(box(page, 'Name')).toHaveValue('Noura Zayed')
+  await page.keyboard.press('Escape')
+  await question.getByRole('button', {name: 'Close', exact: true}).click()
+  await expect(form).toBeHidden()
+})
+
+test('of two who edit one customer the second looks at both changes and saves them', async ({app, page, browser}) => {
   await app.signIn('layla@orvix.demo')
   await tab(page, 'Customers').click()
   await search(page, GRACE.number)
@@ -60,13 +83,19 @@ test('of two who edit one customer the second sees the refusal and keeps the for
   const colleague = await browser.newPage()
   await plantSession(colleague, app.server.url, 'sara@orvix.demo')
   await editOnPage(app, colleague)
+  await box(colleague, 'Name').fill('Grace Hall')
   await saveCustomer(app, colleague, {checks: 2})
   await expect(colleague.getByText('Saved', {exact: true})).toBeVisible()
   await colleague.close()
 
   await button(page, 'Save').click()
-  await expect(sheet(page, 'Edit customer').getByText(/^Someone else has changed/)).toBeVisible()
+  await expect(sheet(page, 'Edit customer').getByText(/^A colleague has changed/)).toBeVisible()
+  await expect(page.getByText(/^Someone else has changed/)).toHaveCount(0)
+  await expect(box(page, 'Name')).toHaveValue('Grace Hall')
   await expect(box(page, 'Company')).toHaveValue('Clarke Homes')
+  await button(page, 'Save').click()
+  await expect(page.getByText('Saved', {exact: true})).toBeVisible()
+  await expect(page.getByRole('listitem').getByText('Grace Hall')).toBeVisible()
 })
 
 test('after a failed coordinate sync the edit is stored, and the failure is the toast that shows', async ({app, page}) => {

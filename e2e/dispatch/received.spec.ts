@@ -73,7 +73,12 @@ test('a dispute needs a reason, and its rejection brings the former status back 
     await expect(text(provider, 'The address was wrong')).toBeVisible()
     await button(provider, 'Resolve dispute').click()
     await provider.getByRole('radio', {name: /Reject dispute/}).click()
+    const answer = app.server.control.holdNext('GET /provider/provider-falcon/dispatches/d5006')
     await button(provider, 'Confirm').click()
+    await expect(provider.getByRole('dialog')).toHaveCount(0)
+    // What is done can't be done again until the record has come.
+    await expect(button(provider, 'Resolve dispute').getByRole('progressbar')).toBeVisible()
+    answer()
     await expect(text(provider, 'Completed')).toBeVisible()
   })
   await page.reload()

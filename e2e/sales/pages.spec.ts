@@ -45,6 +45,23 @@ test('a payment whose answer was lost is recorded once', async ({app, page}) => 
   expect(await paidAmount(page)).toBe(before + 12.5)
 })
 
+test('after a payment whose answer was lost the page shows whether it is there', async ({app, page}) => {
+  const {control} = app.server
+  await app.signIn('sara@orvix.demo', '/orders/r5001')
+  control.failNext('POST /orders/r5001/payments', {status: 504, done: true})
+  await button(page, 'Payment').click()
+  await page.getByRole('textbox', {name: 'Amount'}).pressSequentially('12.5')
+  await page.getByRole('textbox', {name: 'Payment method'}).fill('Voucher')
+  await button(page, 'Record payment').click()
+  await expect.poll(() => control.requests('POST /orders/r5001/payments')).toHaveLength(1)
+
+  control.failNext('GET /orders/r5001')
+  await page.getByRole('dialog').getByRole('button', {name: 'close'}).click()
+  await expect(shown(page, 'Paid amount')).toHaveCount(0)
+  await button(page, 'Retry').click()
+  await expect(shown(page, /^Voucher/)).toHaveCount(1)
+})
+
 test("a customer's order and its editor are read from the right in Arabic, in the dark scheme", async ({app, page}) => {
   await page.emulateMedia({colorScheme: 'dark'})
   await page.addInitScript(() => localStorage.setItem('direction', 'rtl'))

@@ -36,6 +36,10 @@ export class ApiError extends FriendlyError {
   }
 }
 
+/** Whether the server may have done what it was asked: no answer came, or one that says nothing about it. */
+export const isOutcomeUnknown = (error: unknown) =>
+  error instanceof ApiError && !error.renewalUnanswered && (error.status === 408 || !['business', 'unauthorized'].includes(error.kind))
+
 /** The transport's errors carry the whole request, with its tokens and passwords: only what a log needs is kept. */
 function bareError(error: unknown): Error & {code?: string} {
   const {message, code, stack} = Object(error) as {message?: unknown; code?: unknown; stack?: unknown}

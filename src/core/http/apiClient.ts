@@ -19,8 +19,8 @@ export interface CallOptions extends Pick<
   HttpRequest,
   'params' | 'headers' | 'timeout' | 'signal' | 'onUploadProgress'
 > {
-  /** A failure shows no toast. */
-  _silent?: boolean
+  /** A failure shows no toast; with an HTTP status, only such a failure. */
+  _silent?: boolean | number
   /** May be sent again when no answer came, although it is no read. */
   _retrySafe?: boolean
 }
@@ -63,7 +63,7 @@ async function call<Data>(
   method: HttpRequest['method'],
   url: string,
   data: unknown,
-  {_silent, _retrySafe, ...options}: CallOptions = {},
+  {_silent = false, _retrySafe, ...options}: CallOptions = {},
 ): Promise<ApiAnswer<Data>> {
   const session = currentSession()
   const mayResend = method === 'get' || _retrySafe === true
@@ -90,7 +90,7 @@ async function call<Data>(
       if (!isCancelled() && session === currentSession()) continue
     }
     const cancelled = isCancelled()
-    throw failureOf(cancelled ? CANCELLED : outcome, {silent: _silent === true, cancelled})
+    throw failureOf(cancelled ? CANCELLED : outcome, {silent: _silent === true || _silent === outcome.answer?.status, cancelled})
   }
 }
 

@@ -1,12 +1,13 @@
 import {BackHandler, Keyboard, Text} from 'react-native'
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {PaperProvider} from 'react-native-paper'
+import {useConfirmSheetStore} from './confirmSheet'
 import {DvBottomSheet} from './DvBottomSheet'
 
 const onClose = jest.fn()
-const sheet = (visible: boolean, dismissable = true) => (
+const sheet = (visible: boolean, dismissable = true, changed = false) => (
   <PaperProvider>
-    <DvBottomSheet visible={visible} dismissable={dismissable} onClose={onClose}>
+    <DvBottomSheet {...{visible, dismissable, changed, onClose}}>
       <Text>{visible ? 'Form' : 'Cleared by its owner'}</Text>
     </DvBottomSheet>
   </PaperProvider>
@@ -48,6 +49,20 @@ it('is closed by the backdrop and the back key only while it may be, by its clos
   pressBackdrop()
   pressBack()
   expect(onClose).toHaveBeenCalledTimes(3)
+})
+
+it('keeps what was entered from a tap beside it, and asks before the back key drops it', () => {
+  const listen = jest.spyOn(BackHandler, 'addEventListener')
+  render(sheet(true, true, true))
+  wait(300)
+  pressBackdrop()
+  act(() => void listen.mock.lastCall?.[1]({} as never))
+  expect(onClose).not.toHaveBeenCalled()
+  const {state} = useConfirmSheetStore.getState()
+  act(() => void (state.kind === 'confirm' && state.onConfirm()))
+  expect(onClose).toHaveBeenCalledTimes(1)
+  fireEvent.press(screen.getByRole('button', {name: 'close'}))
+  expect(onClose).toHaveBeenCalledTimes(2)
 })
 
 it('is not closed by the second half of the double tap that opened it', () => {

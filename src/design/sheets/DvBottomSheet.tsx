@@ -2,10 +2,12 @@ import {memo, useState, type ReactNode} from 'react'
 import {Animated, Platform, Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle} from 'react-native'
 import {Portal} from 'react-native-paper'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {DrawingNet} from '@/design/layers/DrawingNet'
 import {useIsPageShown} from '@/design/layers/PageLayers'
+import {showConfirm} from './confirmSheet'
 import {SheetHeaderButton} from './SheetHeaderButton'
 import {sheetMaxHeight} from './sheetHeight'
 import {tokens} from '@/design/theme/tokens'
@@ -36,6 +38,8 @@ export interface DvBottomSheetProps {
   maxHeight?: string | number
   /** Whether the backdrop and the back key close the sheet. */
   dismissable?: boolean
+  /** Something was entered: a tap beside the sheet does nothing then, and the back key asks first. The cross closes as ever. */
+  changed?: boolean
   contentStyle?: StyleProp<ViewStyle>
 }
 
@@ -49,10 +53,22 @@ export function DvBottomSheet(props: DvBottomSheetProps) {
 }
 
 function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}) {
-  const {visible, saving = false, dismissable = !saving, onClose} = props
+  const {visible, saving = false, dismissable = !saving, changed = false, onClose} = props
+  const t = useT()
+  const askToClose = () =>
+    showConfirm({
+      title: t('common.closeUnsavedTitle'),
+      body: t('common.closeUnsavedBody'),
+      confirmText: t('common.closeUnsaved'),
+      cancelText: t('common.keepEditing'),
+      destructive: true,
+      onConfirm: onClose,
+    })
   const progress = useAppearance(visible, 'slow', onGone, 'base')
   const pointerEvents = useLayer(visible, () => {
-    if (dismissable) onClose()
+    if (!dismissable) return
+    if (changed) askToClose()
+    else onClose()
   })
 
   return (
@@ -81,7 +97,8 @@ type PanelProps = DvBottomSheetProps & {progress: Animated.Value}
 const Panel = memo(SheetPanel, (_, next) => !next.visible)
 
 function SheetPanel(props: PanelProps) {
-  const {progress, onClose, saving = false, dismissable = !saving, maxHeight = '90%', title, error, footer, children, contentStyle} = props
+  const {progress, onClose, saving = false, dismissable = !saving, changed = false, maxHeight = '90%'} = props
+  const {title, error, footer, children, contentStyle} = props
   const colors = useColors()
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions().height
@@ -96,7 +113,7 @@ function SheetPanel(props: PanelProps) {
       <Animated.View style={[styles.backdrop, {opacity: progress}]}>
         <Pressable
           style={styles.fill}
-          onPress={dismissable ? onClose : undefined}
+          onPress={dismissable && !changed ? onClose : undefined}
           accessible={false}
           aria-hidden
           tabIndex={-1}

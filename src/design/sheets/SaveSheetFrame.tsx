@@ -18,18 +18,21 @@ export interface SaveSheetFrameProps {
   /** No "Cancel" beside it: the cross closes the sheet. */
   saveAlone?: boolean
   error?: string | null
+  /** What is in the form differs from how it opened, as `useChanged` tells: neither a tap beside nor Back throws it away. */
+  changed?: boolean
   children: ReactNode
 }
 
 /** A sheet to cancel or save, locked while it saves. Its body scrolls by itself, as a list does; a form takes `SaveSheet`. */
 export function SaveSheetFrame(props: SaveSheetFrameProps) {
-  const {onSave, saveText, saveDisabled = false, saveAlone, children, ...sheet} = props
+  const {onSave, saveText, saveDisabled = false, saveAlone, changed = false, children, ...sheet} = props
   const {saving} = sheet
   const t = useT()
   const [held, holdSave] = useSaveHolds(sheet.visible)
   return (
     <DvBottomSheet
       {...sheet}
+      changed={changed || held}
       footer={
         <>
           {!saveAlone && (

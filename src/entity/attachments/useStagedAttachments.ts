@@ -1,6 +1,7 @@
 import {useLayoutEffect, useRef, useState} from 'react'
 import {showToast} from '@/core/feedback/toastStore'
 import {translate} from '@/core/language/i18n'
+import {sameContent} from '@/design/sheets/sameContent'
 import {attachmentKeysIn, normalizeAttachmentColumn, type AttachmentItem} from './attachmentItem'
 import {commitAttachmentChanges, type AttachmentTarget} from './attachmentService'
 
@@ -9,6 +10,7 @@ export type StagedAttachments = ReturnType<typeof useStagedAttachments>
 /** One list of a record's files while a sheet edits it: the record hears of the changes only at `commit`. */
 export function useStagedAttachments(entity: AttachmentTarget['entity'], field?: AttachmentTarget['field']) {
   const [files, setFiles] = useState<AttachmentItem[]>([])
+  const [loaded, setLoaded] = useState(files)
   const drawn = useRef(files)
   /** The keys that the server is known to have. */
   const baseline = useRef<string[]>([])
@@ -18,7 +20,9 @@ export function useStagedAttachments(entity: AttachmentTarget['entity'], field?:
 
   function load(column: unknown) {
     baseline.current = attachmentKeysIn(column)
-    setFiles(normalizeAttachmentColumn(column))
+    const items = normalizeAttachmentColumn(column)
+    setFiles(items)
+    setLoaded(items)
   }
 
   async function commit(id: string) {
@@ -28,7 +32,7 @@ export function useStagedAttachments(entity: AttachmentTarget['entity'], field?:
     if (baseline.current === before) baseline.current = keys
   }
 
-  return {files, setFiles, load, reset: () => load([]), commit}
+  return {files, setFiles, changed: !sameContent(files, loaded), load, reset: () => load([]), commit}
 }
 
 /** After the record was saved. False when a list failed: that has been said, and no "Saved" may take its place. */

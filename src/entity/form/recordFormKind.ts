@@ -4,6 +4,8 @@ import type {FieldValues} from './matchesVisibility'
 import type {Position} from './pendingGeocode'
 
 export interface FormRecord {
+  /** An update names the one that it changes, and is refused once there is a newer one. */
+  version?: number | null
   metadata?: FieldValues | null
 }
 
@@ -31,6 +33,7 @@ export interface RecordFormKind<Stored extends FormRecord, Top extends TopValues
   topOf: (record: Stored | null) => Top
   get: (id: string) => Promise<Stored | null | undefined>
   create: (draft: RecordDraft<Top>, position: Position | null) => Promise<Stored | undefined>
+  /** Shows no toast when it is refused for a newer version (409). */
   update: (id: string, draft: RecordDraft<Top>, loaded: Stored) => Promise<Stored | undefined>
   updateGeocode: (id: string, position: Position) => Promise<unknown>
   /** Why a new record can't be saved, beside its required fields. */

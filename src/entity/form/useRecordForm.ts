@@ -1,6 +1,7 @@
 import {failureText} from '@/core/feedback/failureText'
 import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {showToast} from '@/core/feedback/toastStore'
+import {ApiError} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
@@ -44,16 +45,39 @@ export function useRecordForm<Stored extends FormRecord, Top extends TopValues>(
     return record
   }
 
+  /** Also when it was an earlier try that stored the edit, though its answer was lost. */
+  async function update(recordId: string, edited: Stored) {
+    try {
+      return await kind.update(recordId, form.toSend().draft, edited)
+    } catch (error) {
+      if (!(error instanceof ApiError && error.status === 409)) throw error
+      const newer = await kind.get(recordId).catch(() => null)
+      // With the version that was sent, the refusal had another reason.
+      if (!newer || newer.version === edited.version) throw error
+      if (form.isStoredIn(newer)) return newer
+      source.replace({fields: form.fields, record: newer, kept: form.changes})
+      throw new ApiError({kind: 'business', status: 409, friendlyMessage: t('common.changedByColleague'), toastDone: true})
+    }
+  }
+
   async function store() {
     const {draft, position} = form.toSend()
     const edited = id !== null && form.record
-    const record = await (edited ? kind.update(id, draft, edited) : kind.create(draft, position))
+    const record = await (edited ? update(id, edited) : kind.create(draft, position))
     if (edited && position) return syncPosition(id, position, record)
     showToast({message: t(edited ? kind.texts.updated : kind.texts.created), kind: 'success'})
     return record
   }
 
-  const [save, sheet] = useSheetSave({visible, onClose, scope: `${kind.entity}.save`, store, onStored: onSaved})
+  const [save, sheet] = useSheetSave({
+    visible,
+    onClose,
+    scope: `${kind.entity}.save`,
+    store,
+    onStored: onSaved,
+    // For a refusal that `update` has kept silent; all others have shown their toast.
+    failure: {kind: 'warning'},
+  })
 
   function submit() {
     const objection = id === null && kind.objectionToNew?.(form.toSend().draft)
@@ -71,6 +95,7 @@ export function useRecordForm<Stored extends FormRecord, Top extends TopValues>(
     registerField,
     sheet: {
       ...sheet,
+      changed: form.changed,
       title: t(id === null ? kind.texts.createTitle : kind.texts.editTitle),
       loading: source.loading,
       loadError: source.error && failureText(source.error, t(kind.texts.loadFailed)),
@@ -84,7 +109,7 @@ async function loadSource<Stored extends FormRecord, Top extends TopValues>(
   kind: RecordFormKind<Stored, Top>,
   id: string | null,
   failedText: string,
-): Promise<FormSource<Stored>> {
+): Promise<FormSource<Stored, Top>> {
   const [fields, record] = await Promise.all([getFieldConfig(kind.entity), id === null ? null : kind.get(id)])
   if (id !== null && !record) throw new FriendlyError(failedText)
   return {fields, record: record ?? null}

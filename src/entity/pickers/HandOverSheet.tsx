@@ -33,7 +33,8 @@ interface HandOverSheetProps {
   leftOutId?: string | null
   /** The request; null while there is nothing to hand over. */
   send: ((userId: string) => Promise<unknown>) | null
-  onSuccess: (userId: string) => void
+  /** Without `userId` the server may have handed it over, though no answer said so. */
+  onSuccess: (userId?: string) => void
 }
 
 /** Gives a record to a colleague. A refusal is said in the sheet, which keeps the choice. */

@@ -47,7 +47,7 @@ export function EntityTagPickerSheet(props: EntityTagPickerSheetProps) {
       title={t('entityTag.title')}
       maxHeight="80%"
       saveDisabled={!draft.tags}
-      onSave={draft.hasChanges ? save : onClose}
+      onSave={draft.hasChanges ? save : sheet.onClose}
     >
       {entityName ? (
         <View style={styles.subject}>

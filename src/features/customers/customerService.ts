@@ -106,8 +106,8 @@ export async function createCustomer(input: CustomerInput) {
   return answerData<CustomerRecord>(await apiClient.post('/customers', input))
 }
 
-export async function updateCustomer(id: string, input: CustomerInput) {
-  return answerData<CustomerRecord>(await apiClient.put(path`/customers/${id}`, input))
+export async function updateCustomer(id: string, input: CustomerInput, options?: CallOptions) {
+  return answerData<CustomerRecord>(await apiClient.put(path`/customers/${id}`, input, options))
 }
 
 export async function updateCustomerGeocode(id: string, {addressText, latitude, longitude}: CustomerPosition) {

@@ -88,8 +88,8 @@ interface LeadInput
 
 export const createLead = async (input: LeadInput) => leadIn(await apiClient.post('/leads/v2', input))
 
-export const updateLead = async (id: string, input: LeadInput) =>
-  leadIn(await apiClient.put(path`/leads/${id}/v2`, input))
+export const updateLead = async (id: string, input: LeadInput, options?: CallOptions) =>
+  leadIn(await apiClient.put(path`/leads/${id}/v2`, input, options))
 
 export const updateLeadStatus = async (id: string, {status}: {status: string}) =>
   leadIn(await apiClient.put(path`/leads/${id}/status-v2`, {status}))

@@ -60,7 +60,7 @@ export function CustomerEditSheet({visible, customerId, onClose, onSaved}: Custo
         obstacle={duplicate && t('customers.duplicate.cannotSaveHint')}
       >
         <AiTrigger disabled={saving} onPress={() => setOver('ai')} />
-        {duplicate && <DuplicateBanner {...duplicate} onClaimed={leaveFor} onLeave={onClose} />}
+        {duplicate && <DuplicateBanner {...duplicate} onClaimed={leaveFor} onLeave={form.sheet.onClose} />}
         <SheetField label={t('customers.owner')}>
           <TriggerRow
             label={t('customers.owner')}

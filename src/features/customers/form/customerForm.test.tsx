@@ -2,7 +2,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useRecordForm} from '@/entity/form/useRecordForm'
-import {createCustomer} from '@/features/customers/customerService'
+import {createCustomer, getCustomer, updateCustomer} from '@/features/customers/customerService'
 import {customerForm} from './customerForm'
 import {useDuplicateCheck} from './useDuplicateCheck'
 
@@ -79,6 +79,49 @@ it.each([
   await save()
   expect(onSaved).toHaveBeenCalledWith(expect.objectContaining({version: 2, addressText: null}))
   expect([form.current.sheet.error, useToastStore.getState().kind]).toEqual([null, kind])
+})
+
+describe('an edit that met a newer version', () => {
+  /** Someone changes the customer while its form is open here. */
+  async function openBeside(theirs: object) {
+    const opened = await open({company: 'Old', note: 'Old', region: {country: 'AE', address: 'Old'}})
+    const {metadata, version} = (await getCustomer(opened.id!))!
+    await updateCustomer(opened.id!, {metadata: {...metadata, ...theirs}, version, projectType: 'villa'})
+    return opened
+  }
+
+  it('lays the own changes over the newer record, says so, and can then be saved', async () => {
+    const {id, form, onSaved, save, sent} = await openBeside({company: 'Theirs', note: 'Theirs'})
+    act(() => form.current.onChange('note', 'Mine'))
+    act(() => form.current.place('region', {address: 'Picked'}, {latitude: 25, longitude: 55}))
+    const toasts = useToastStore.getState().shown
+    await save()
+    expect([form.current.sheet.error, useToastStore.getState().shown]).toEqual([expect.stringMatching(/^A colleague has/), toasts])
+    expect(form.current).toMatchObject({metadata: {company: 'Theirs', note: 'Mine'}, top: {projectType: 'villa'}, changed: true})
+    await save()
+    expect(sent(`PUT /customers/${id}`)).toMatchObject({metadata: {company: 'Theirs', note: 'Mine'}, version: 2, projectType: 'villa'})
+    expect(sent(`PUT /customers/${id}/geocode`)).toEqual({addressText: 'Picked', latitude: 25, longitude: 55})
+    expect(onSaved).toHaveBeenCalledTimes(1)
+  })
+
+  it('is stored when an earlier try stored it, and goes on with the position', async () => {
+    const {control, id, form, onSaved, save} = await open({region: {country: 'AE', address: 'Old'}})
+    control.failNext(`PUT /customers/${id}`, {status: 504, done: true})
+    act(() => form.current.onChange('region', {country: 'AE', address: 'New'}))
+    await save()
+    expect(onSaved).not.toHaveBeenCalled()
+    await save()
+    expect([onSaved.mock.calls.length, control.requests(`PUT /customers/${id}/geocode`).length]).toEqual([1, 1])
+  })
+
+  it('leaves a refusal for another reason as it is', async () => {
+    const {control, id, form, save} = await open({})
+    control.failNext(`PUT /customers/${id}`, {status: 409, body: {message: 'The phone is taken.'}})
+    act(() => form.current.onChange('company', 'Mine'))
+    await save()
+    const {message, kind} = useToastStore.getState()
+    expect([form.current.sheet.error, message, kind]).toEqual(['The phone is taken.', 'The phone is taken.', 'warning'])
+  })
 })
 
 it('asks for no required field that cannot be edited, but for the country of a region', async () => {

@@ -45,7 +45,8 @@ export const customerForm: RecordFormKind<CustomerRecord, CustomerTop> = {
       ownerId: draft.top.owner || undefined,
       ...position,
     }),
-  update: (id, draft, {version}) => updateCustomer(id, {...sharedInput(draft), ownerId: draft.top.owner || null, version}),
+  update: (id, draft, {version}) =>
+    updateCustomer(id, {...sharedInput(draft), ownerId: draft.top.owner || null, version}, {_silent: 409}),
   updateGeocode: updateCustomerGeocode,
   objectionToNew: ({metadata: {name, phone, email}}) =>
     [name, phone, email].every(hasNoValue) ? 'customers.minimumOneFieldRequired' : null,

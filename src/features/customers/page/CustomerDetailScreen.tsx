@@ -72,10 +72,15 @@ function CustomerPage({id}: {id: string}) {
             <OpportunityEditSheet
               {...propsOf('opportunity')}
               presetCustomer={{id, name}}
-              onSaved={created => created && openOpportunity(created.id)}
+              onSaved={created => (created ? openOpportunity(created.id) : load())}
             />
           )}
-          <CustomerAppointmentSheet {...propsOf('appointment')} customerId={id} customerName={name} onSuccess={() => setAppointmentsAdded(before => before + 1)} />
+          <CustomerAppointmentSheet
+            {...propsOf('appointment')}
+            customerId={id}
+            customerName={name}
+            onSuccess={() => setAppointmentsAdded(before => before + 1)}
+          />
           {providerId && (
             <CustomerDispatchSheet {...propsOf('dispatch')} providerId={providerId} customerId={id} customerName={name} onSuccess={load} />
           )}

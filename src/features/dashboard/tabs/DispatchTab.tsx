@@ -10,7 +10,13 @@ import {MetricCardGrid} from '@/features/dashboard/cards/MetricCardGrid'
 import {RankingCard} from '@/features/dashboard/cards/RankingCard'
 import {FunnelMiniBar} from '@/features/dashboard/charts/FunnelMiniBar'
 import {isFigure, NO_FIGURE, numberFmt, percentFmt} from '@/features/dashboard/dashboardFormat'
-import {fetchDispatchPartners, fetchDispatchQuota, fetchDispatchSummary, type DashboardQuery, type DispatchQuota} from '@/features/dashboard/dashboardService'
+import {
+  fetchDispatchPartners,
+  fetchDispatchQuota,
+  fetchDispatchSummary,
+  type DashboardQuery,
+  type DispatchQuota,
+} from '@/features/dashboard/dashboardService'
 import {LoadFailed} from './LoadFailed'
 import {SectionCard} from './SectionCard'
 import {orZero, quotaUse, tilesOf} from './tabRows'

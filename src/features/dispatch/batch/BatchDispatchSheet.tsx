@@ -27,7 +27,7 @@ interface BatchDispatchSheetProps {
   visible: boolean
   providerId: string | null
   onClose: () => void
-  /** At least one dispatch was created. The sheet stays open with the result. */
+  /** At least one dispatch was created, and the sheet stays open with the result; or one may have been, and it was left. */
   onSuccess: () => void
 }
 
@@ -68,7 +68,7 @@ export function BatchDispatchSheet({visible, providerId, onClose, onSuccess}: Ba
     if (results.length > 0) onSuccess()
     return false
   }
-  const [save, sheet] = useSheetSave({visible, onClose, scope: 'dispatch.batch.create', store})
+  const [save, sheet] = useSheetSave({visible, onClose, scope: 'dispatch.batch.create', store, onStored: onSuccess})
 
   const footers = {
     customer: (
@@ -87,7 +87,7 @@ export function BatchDispatchSheet({visible, providerId, onClose, onSuccess}: Ba
       </>
     ),
     result: (
-      <DvButton evenWidth onPress={onClose}>
+      <DvButton evenWidth onPress={sheet.onClose}>
         {t('common.done')}
       </DvButton>
     ),

@@ -95,6 +95,17 @@ it.each(['batch', 'customer'] as const)('an answer that names no partner is a fa
   expect(onSuccess).not.toHaveBeenCalled()
 })
 
+it.each(['batch', 'customer'] as const)('after a lost answer, leaving the %s sheet loads anew what may have come', async kind => {
+  const {control, submit, onSuccess, onClose} = await open(kind)
+  control.failNext(BATCH, {status: 504, done: true})
+  await pick(MEKONG)
+  await submit()
+  await screen.findByRole('alert')
+  expect(onSuccess).not.toHaveBeenCalled()
+  await tap('button', 'close')
+  expect([onClose.mock.calls.length, onSuccess.mock.calls.length]).toEqual([1, 1])
+})
+
 it('takes a 21st partner only after another has gone', () => {
   const {result} = renderHook(() => useDispatchDraft(true))
   const toggle = (id: number) => act(() => result.current.picker.onToggle(`p${id}`))

@@ -28,18 +28,21 @@ export function SentDispatchPage({providerId, id}: {providerId: string; id: stri
   const [lastAction, setLastAction] = useState<ProviderActionKey | null>(null)
   const [resolving, setResolving] = useState(false)
 
-  const [act, busy] = useAction('dispatch.action', async (key: ProviderActionKey, call: () => Promise<unknown>) => {
-    setLastAction(key)
-    await call()
+  const [act, busy] = useAction('dispatch.action', async (key: keyof typeof CALLS) => {
+    await CALLS[key](providerId, id)
     showToast({message: t(`dispatches.${key}Success`), kind: 'success'})
     await record.reload()
   })
 
-  const handleAction = (key: ProviderActionKey) =>
-    key === 'resolve' ? setResolving(true) : act(key, () => CALLS[key](providerId, id))
+  function handleAction(key: ProviderActionKey) {
+    setLastAction(key)
+    if (key === 'resolve') setResolving(true)
+    else void act(key)
+  }
 
   async function handleResolveSubmit({resolution, note}: DisputeFormValue) {
-    if (resolution) await resolveDispatch(providerId, id, {resolution, note})
+    if (!resolution) return false
+    await resolveDispatch(providerId, id, {resolution, note})
     showToast({message: t('dispatches.resolveSuccess'), kind: 'success'})
   }
 
@@ -54,7 +57,8 @@ export function SentDispatchPage({providerId, id}: {providerId: string; id: stri
           regenerateCount={record.data?.regenerateCount}
           canResolveThis={record.data?.canResolve}
           onAction={handleAction}
-          busyAction={busy ? lastAction : null}
+          // During a reload it still offers what has just been done.
+          busyAction={busy || record.loading ? lastAction : null}
         />
       }
       sheets={

@@ -1,5 +1,5 @@
 import {drawSheet, tap} from '../../../../test/drawSheet'
-import {fireEvent, screen} from '@testing-library/react-native'
+import {act, fireEvent, screen} from '@testing-library/react-native'
 import {DisputeFormSheet, type DisputeFormMode} from './DisputeFormSheet'
 
 const onSubmit = jest.fn()
@@ -10,7 +10,7 @@ const input = () => screen.findByPlaceholderText(/./)
 
 async function send(text: string) {
   fireEvent.changeText(await input(), text)
-  await tap('button', 'Confirm')
+  await act(async () => fireEvent.press(screen.getByRole('button', {name: 'Confirm'})))
 }
 
 beforeEach(() => onSubmit.mockClear())

@@ -27,7 +27,7 @@ interface DisputeFormSheetProps {
   /** Without one the form is closed. */
   mode: DisputeFormMode | null
   onClose: () => void
-  /** The request, with its toast. */
+  /** The request, with its toast; `false` when nothing was sent. */
   onSubmit: (value: DisputeFormValue) => Promise<unknown>
   onSuccess: () => void
 }
@@ -51,8 +51,7 @@ export function DisputeFormSheet({mode: opened, onClose, onSubmit, onSuccess}: D
     const written = text.trim()
     const value = mode === 'resolve' ? resolution && {resolution, ...(written && {note: written})} : written && {reason: written}
     change({refused: !value})
-    if (!value) return false
-    await onSubmit(value)
+    return value ? onSubmit(value) : false
   }
   const [save, sheet] = useSheetSave({visible: opened !== null, onClose, scope: `dispatch.${mode}`, store, onStored: onSuccess})
   const {saving: busy} = sheet

@@ -29,6 +29,7 @@ export function CheckinAddressStep({visible, checkinId, place, onClose, onAddres
     scope: 'checkin.setAddress',
     store: async () => checkinId !== undefined && adoptCheckinAddress(checkinId, t),
     onStored: onAddressSet,
+    failure: {message: t('checkin.action.addressSetFailed')},
   })
   return (
     <DvBottomSheet

@@ -43,6 +43,7 @@ it('sends a feigned position with a warning, outlasts both failures, and reports
   control.failNext('POST /checkins/*')
   await tap('button', 'Set as Address')
   await untilToast('Failed to set address, please try again')
+  expect(screen.getByText('Failed to set address, please try again')).toBeTruthy()
   expect(onClose).not.toHaveBeenCalled()
   await tap('button', 'Set as Address')
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1))

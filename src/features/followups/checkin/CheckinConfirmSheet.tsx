@@ -67,7 +67,7 @@ export function CheckinConfirmSheet({visible, entityType, entityId, onClose, onS
     return false
   }
 
-  const [save, {saving, ...sheet}] = useSheetSave({
+  const [save, sheet] = useSheetSave({
     visible,
     onClose: close,
     scope: 'checkin.create',
@@ -83,7 +83,6 @@ export function CheckinConfirmSheet({visible, entityType, entityId, onClose, onS
         visible={visible && !created}
         title={t('checkin.confirm.title')}
         maxHeight="90%"
-        saving={saving}
         saveText={t('checkin.confirm.submit')}
         saveDisabled={!checkin.isComplete}
         onSave={save}
@@ -97,7 +96,7 @@ export function CheckinConfirmSheet({visible, entityType, entityId, onClose, onS
               <DvButton
                 variant="text"
                 icon="refresh-outline"
-                disabled={saving || checkin.phase === 'capturing'}
+                disabled={sheet.saving || checkin.phase === 'capturing'}
                 onPress={retake}
                 style={styles.retake}
               >

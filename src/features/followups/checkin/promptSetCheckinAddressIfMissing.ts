@@ -4,16 +4,10 @@ import type {Translate} from '@/core/language/i18n'
 import {askToConfirm} from '@/design/sheets/confirmSheet'
 import {setCustomerAddressFromCheckin, type CheckinRecord} from './checkinService'
 
-/** Makes a check-in's place the customer's address, and says how that went. */
-export async function adoptCheckinAddress(checkinId: string, t: Translate): Promise<boolean> {
-  try {
-    await setCustomerAddressFromCheckin(checkinId)
-  } catch (error) {
-    reportFailure('checkin.setAddress', error, {message: t('checkin.action.addressSetFailed')})
-    return false
-  }
+/** Makes a check-in's place the customer's address, and says so. */
+export async function adoptCheckinAddress(checkinId: string, t: Translate) {
+  await setCustomerAddressFromCheckin(checkinId)
   showToast({message: t('checkin.setAddress.success'), kind: 'success'})
-  return true
 }
 
 /** Offers a new check-in's place to a customer without an address. `done` runs once, however the question ends. */
@@ -28,6 +22,9 @@ export function promptSetCheckinAddressIfMissing(
     title: t('checkin.confirm.addressTitle'),
     body: t('checkin.confirm.addressBody'),
     confirmText: t('checkin.setAddress.button'),
-    onConfirm: () => adoptCheckinAddress(id, t),
+    onConfirm: () =>
+      adoptCheckinAddress(id, t).catch(error => {
+        reportFailure('checkin.setAddress', error, {message: t('checkin.action.addressSetFailed')})
+      }),
   }).then(() => done?.())
 }

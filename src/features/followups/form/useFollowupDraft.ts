@@ -48,6 +48,8 @@ export function useFollowupDraft(kind: FollowupKind, configured: readonly FieldC
   return {
     ...form,
     own,
+    /** Without what stands there by itself, as the first method. */
+    entered,
     optionsOf: (key: string) => configured.find(field => field.key === key)?.options ?? [],
     onChange(key: string, value: unknown) {
       if (!topKeys.includes(key)) return form.onChange(key, value)

@@ -5,6 +5,7 @@ import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {showConfirm, type ConfirmOptions} from '@/design/sheets/confirmSheet'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {isCheckinRequiredMethod} from '@/features/followups/checkin/checkinService'
@@ -57,6 +58,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
 
   const opening = visible && `${entityId}/${followup?.id}`
   useOpening(opening, () => draft.reset(followup))
+  const changed = useChanged(opening, [draft.entered, draft.metadata])
   // A store can't be changed while drawing, so the capture goes as an opening ends.
   const dropCapture = useEffectEvent(() => capture.reset())
   useEffect(() => () => dropCapture(), [opening])
@@ -112,6 +114,6 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     capture: needsCapture ? capture : null,
     lacksProof,
     registerField,
-    sheet: {...sheet, title: t(followup ? texts.editTitle : texts.createTitle), onSave: submit, scrollRef},
+    sheet: {...sheet, changed: changed || capture.photo !== null, title: t(followup ? texts.editTitle : texts.createTitle), onSave: submit, scrollRef},
   }
 }

@@ -17,7 +17,8 @@ interface CommentConvertLeadSheetProps {
   visible: boolean
   threadId?: string | null
   onClose: () => void
-  onConverted: (lead: ConvertedLead) => void
+  /** Without `lead` nobody knows whether there is one now. */
+  onConverted: (lead?: ConvertedLead) => void
 }
 
 /** Makes a lead of a commenter. The server says which fields that takes, and fills in what it knows. */

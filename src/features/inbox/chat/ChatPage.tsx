@@ -96,7 +96,7 @@ export function ChatPage<Message extends ChatMessage, Conversation extends ChatC
         conversationId={id}
         source={source}
         onClose={() => setTransferring(false)}
-        onSuccess={ownerId => patchConv({ownerId})}
+        onSuccess={ownerId => (ownerId ? patchConv({ownerId}) : void chat.load())}
       />
     </View>
   )

@@ -108,14 +108,14 @@ function ThreadPage({id, name}: {id?: string; name?: string}) {
         visible={sheet === 'lead'}
         threadId={open.id}
         onClose={() => setSheet(null)}
-        onConverted={({leadId}) => patchThread({leadId})}
+        onConverted={lead => (lead ? patchThread({leadId: lead.leadId}) : void open.load())}
       />
       <WaTransferSheet
         visible={sheet === 'transfer'}
         conversationId={open.id}
         source="comment"
         onClose={() => setSheet(null)}
-        onSuccess={ownerId => patchThread({ownerId})}
+        onSuccess={ownerId => (ownerId ? patchThread({ownerId}) : void open.load())}
       />
     </View>
   )

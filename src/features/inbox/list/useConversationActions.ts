@@ -82,7 +82,10 @@ export function useConversationActions<Row extends Listed>(list: CursorListState
       conversationId: transferring?.id ?? null,
       source: transferring ? sourceOf(transferring) : undefined,
       onClose: () => setTransferring(null),
-      onSuccess: (ownerId: string) => transferring && patchItem(transferring.id, {ownerId, ownerName: null}),
+      onSuccess(ownerId?: string) {
+        if (!ownerId) list.refresh()
+        else if (transferring) patchItem(transferring.id, {ownerId, ownerName: null})
+      },
     } as const,
   }
 }

@@ -10,7 +10,8 @@ interface WaTransferSheetProps {
   conversationId: string | null
   source?: OwnedSource
   onClose: () => void
-  onSuccess: (targetUserId: string) => void
+  /** Without `ownerId` nobody knows whether it was handed over. */
+  onSuccess: (ownerId?: string) => void
 }
 
 /** Hands a conversation of any family to a colleague. */

@@ -21,7 +21,6 @@ export function useLeadBatchSelection(loadedLeads: readonly {id: string}[], scop
   const ids = selection.selectedIdList
 
   const finishBatch = () => {
-    setBatchTransferVisible(false)
     selection.exitSelection()
     onDone()
   }

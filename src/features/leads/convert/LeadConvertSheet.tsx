@@ -15,8 +15,8 @@ interface LeadConvertSheetProps {
   visible: boolean
   lead: LeadRecord | null
   onClose: () => void
-  /** With null the lead is converted, but the server has not named the customer. */
-  onSuccess: (customerId: string | null) => void
+  /** Without an id the server has not named the customer, or has not answered at all. */
+  onSuccess: (customerId?: string | null) => void
 }
 
 const PREVIEW = [

@@ -3,7 +3,7 @@ import {act, renderHook, screen, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useRecordForm} from '@/entity/form/useRecordForm'
-import {createLead} from '@/features/leads/leadService'
+import {createLead, updateLead} from '@/features/leads/leadService'
 import {resolveMapRegion} from '@/maps/picker/resolveMapRegion'
 import {useRegionPick} from '@/maps/picker/useRegionPick'
 import {LeadEditSheet} from './LeadEditSheet'
@@ -73,6 +73,18 @@ it.each([
   await save()
   expect(onSaved).toHaveBeenCalledWith(expect.objectContaining({version: 2, address: null}))
   expect([form.current.sheet.error, useToastStore.getState().kind]).toEqual([null, kind])
+})
+
+it('lays the own changes over a newer lead, and can then be saved', async () => {
+  const id = await stored()
+  const {form, onSaved, save} = await open(id)
+  await updateLead(id, {metadata: {...AMNA, company: 'Theirs'}, source: 'referral', version: 1})
+  act(() => form.current.onChange('name', 'Mine'))
+  await save()
+  expect(onSaved).not.toHaveBeenCalled()
+  await save()
+  expect(sent(`PUT /leads/${id}/v2`)).toMatchObject({metadata: {name: 'Mine', company: 'Theirs'}, source: 'referral', version: 2})
+  expect(onSaved).toHaveBeenCalledTimes(1)
 })
 
 it('keeps a map pick that is resolved late out of the next lead', async () => {

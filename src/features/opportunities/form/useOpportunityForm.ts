@@ -6,6 +6,7 @@ import {fieldsIn, textIn} from '@/core/http/listIn'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {readNumber} from '@/design/inputs/readNumber'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import {useFieldForm} from '@/entity/form/useFieldForm'
@@ -60,6 +61,7 @@ export function useOpportunityForm({visible, opportunityId: id, presetCustomer =
     setOwn(source?.start ?? fixedValuesOf())
     form.reset(fieldsIn(source?.record?.metadata))
   })
+  const changed = useChanged(source, [own, form.metadata])
 
   async function store() {
     const body = {
@@ -75,7 +77,7 @@ export function useOpportunityForm({visible, opportunityId: id, presetCustomer =
     showToast({message: t(id ? 'opportunities.edit.saveSuccess' : 'opportunities.edit.createSuccess'), kind: 'success'})
     return stored
   }
-  const [save, sheet] = useSheetSave({visible, onClose, scope: 'opportunities.save', store, onStored: onSaved})
+  const [save, sheet] = useSheetSave({visible, onClose, scope: 'opportunities.save', store, onStored: stored => onSaved(stored ?? null)})
 
   const {scrollRef, registerField, scrollToFirstError} = useScrollToError()
   return {
@@ -85,6 +87,7 @@ export function useOpportunityForm({visible, opportunityId: id, presetCustomer =
     registerField,
     sheet: {
       ...sheet,
+      changed,
       loading,
       loadError: error && failureText(error, t('opportunities.loadFailed')),
       scrollRef,

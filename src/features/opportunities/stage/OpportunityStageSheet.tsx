@@ -57,7 +57,7 @@ export function OpportunityStageSheet({visible, opportunity, onClose, onSuccess}
     showToast({message: t('opportunities.stageSheet.success'), kind: 'success'})
     return saved
   }
-  const [save, sheet] = useSheetSave({visible, onClose, scope: 'opportunity.stage', store, onStored: onSuccess})
+  const [save, sheet] = useSheetSave({visible, onClose, scope: 'opportunity.stage', store, onStored: saved => onSuccess(saved ?? null)})
 
   function choose(stage: string) {
     if (!isOffered(stage)) showToast({message: t('opportunities.stageSheet.invalidTransition'), kind: 'info'})

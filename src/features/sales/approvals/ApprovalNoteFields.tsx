@@ -3,6 +3,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
 import {EchoInput} from '@/design/inputs/EchoInput'
 import {SheetField} from '@/design/inputs/SheetInput'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {AttachmentEditor} from '@/entity/attachments/AttachmentEditor'
 import type {AttachmentItem} from '@/entity/attachments/attachmentItem'
@@ -18,6 +19,7 @@ export function useApprovalNote(visible: boolean) {
     setText('')
     setFiles([])
   })
+  const changed = useChanged(visible, [text, files])
   /** What to send, without what is empty. With too many files it says so, and gives null. */
   function checked() {
     if (files.length > max) {
@@ -26,7 +28,7 @@ export function useApprovalNote(visible: boolean) {
     }
     return {text: text.trim() || undefined, attachments: files.length > 0 ? toApprovalAttachments(files) : undefined}
   }
-  return {text, setText, files, setFiles, checked}
+  return {text, setText, files, setFiles, changed, checked}
 }
 
 const LINE = 24

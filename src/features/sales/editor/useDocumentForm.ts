@@ -6,6 +6,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {fieldsIn, textIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {commitStagedAttachments, useStagedAttachments, type StagedAttachments} from '@/entity/attachments/useStagedAttachments'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
@@ -94,6 +95,7 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
     further?.list.load(record?.[further.column])
   })
   useLayoutEffect(() => loadFiles(), [source])
+  const valuesChanged = useChanged(source, [draft, custom.metadata])
 
   async function storeRecord() {
     const body = kind.bodyOf(draft)
@@ -113,7 +115,7 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
     }
     return savedId
   }
-  const [save, sheet] = useSheetSave({visible, onClose, scope: `${entity}.save`, store, onStored: onSaved})
+  const [save, sheet] = useSheetSave({visible, onClose, scope: `${entity}.save`, store, onStored: savedId => onSaved(savedId ?? null)})
 
   const {scrollRef, registerField, scrollToFirstError, scrollToView} = useScrollToError()
 
@@ -152,6 +154,7 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
     scrollToView,
     sheet: {
       ...sheet,
+      changed: valuesChanged || attachments.changed || further?.list.changed,
       loading,
       loadError: error && failureText(error, t(`${entity}.loadFailed`)),
       onSave: submit,

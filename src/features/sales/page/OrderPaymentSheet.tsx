@@ -8,6 +8,7 @@ import {NumberBox} from '@/design/inputs/NumberBox'
 import {readNumber} from '@/design/inputs/readNumber'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {addOrderPayment} from '@/features/sales/orderService'
@@ -27,6 +28,7 @@ export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderP
   const keys = useIdempotencyKeys()
   const [draft, setDraft] = useState(BLANK)
   useOpening(visible, () => setDraft(BLANK))
+  const changed = useChanged(visible, draft)
   useEffect(() => {
     if (visible) keys.release(orderId)
   }, [visible, keys, orderId])
@@ -49,6 +51,7 @@ export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderP
   return (
     <SaveSheet
       {...sheet}
+      changed={changed}
       title={t('orders.payment.title')}
       maxHeight="80%"
       saveAlone

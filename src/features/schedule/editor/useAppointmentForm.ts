@@ -4,6 +4,7 @@ import {useAuthStore} from '@/core/identity/authStore'
 import type {Translate} from '@/core/language/i18n'
 import {useT} from '@/core/language/useT'
 import {askToConfirm} from '@/design/sheets/confirmSheet'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {useLoaded} from '@/entity/loading/useLoaded'
@@ -43,10 +44,12 @@ export function useAppointmentForm(options: AppointmentFormOptions, onRefused: (
   const [draft, setDraft] = useState(start)
   const [errors, setErrors] = useState<DraftErrors>({})
   // By content: a new object that says the same must not wipe what was typed.
-  useOpening(visible && JSON.stringify([mode, record?.id, start]), () => {
+  const opening = visible && JSON.stringify([mode, record?.id, start])
+  useOpening(opening, () => {
     setDraft(start)
     setErrors({})
   })
+  const changed = useChanged(opening, draft)
 
   function change(changes: Partial<AppointmentDraft>) {
     setDraft(before => ({...before, ...changes}))
@@ -82,7 +85,7 @@ export function useAppointmentForm(options: AppointmentFormOptions, onRefused: (
     errors,
     change,
     busy: sheet.saving,
-    sheet: {...sheet, onSave: submit},
+    sheet: {...sheet, changed, onSave: submit},
     isEdit: record !== null,
     preset,
     providerId,

@@ -4,6 +4,7 @@ import {useT} from '@/core/language/useT'
 import {EchoInput} from '@/design/inputs/EchoInput'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {ChipsField} from '@/features/schedule/ChipsField'
@@ -21,6 +22,7 @@ export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: R
   const t = useT()
   const [draft, setDraft] = useState<Partial<RevisitCompleteInput>>({})
   useOpening(visible, () => setDraft({}))
+  const changed = useChanged(visible, draft)
   const change = (part: Partial<RevisitCompleteInput>) => setDraft(held => ({...held, ...part}))
   const {contacted, satisfaction, intention, content = ''} = draft
   const choices = contacted !== undefined && satisfaction && intention ? {contacted, satisfaction, intention} : null
@@ -40,6 +42,7 @@ export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: R
   return (
     <SaveSheet
       {...sheet}
+      changed={changed}
       title={t('revisits.complete.title')}
       maxHeight="90%"
       saveText={t('revisits.complete.submit')}

@@ -36,6 +36,7 @@ export function CompanySwitchSheet({visible, onClose, tenants, currentTenantId}:
       return !(await reloadApp()) && name
     },
     onStored(name) {
+      if (!name) return
       showToast({message: t('companySwitch.switched', {name}), kind: 'success'})
       router.replace('/(tabs)')
     },

@@ -46,8 +46,10 @@ export function ChangePasswordSheet({visible, onClose}: ChangePasswordSheetProps
       if (Object.keys(found).length > 0) return false
       await changePassword(passwords.oldPassword, passwords.newPassword)
       showToast({message: t('changePassword.success'), kind: 'success'})
+      return true
     },
-    onStored: () => void useAuthStore.getState().logout(),
+    // Without an answer the old password may still hold: nobody is signed out for that.
+    onStored: changed => void (changed && useAuthStore.getState().logout()),
     failure: {
       message(error) {
         // A refusal is about the password only if the session has outlived it.

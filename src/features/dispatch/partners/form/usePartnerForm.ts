@@ -4,6 +4,7 @@ import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {showToast} from '@/core/feedback/toastStore'
 import {fieldsIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {getFieldConfig, type FieldConfig} from '@/entity/fields/fieldConfigService'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
@@ -79,6 +80,7 @@ export function usePartnerForm({visible, providerId, partnerId: id, onClose, onS
     own.reset()
     custom.reset(fieldsIn(source?.record?.customFields))
   })
+  const changed = useChanged(source, [values, custom.metadata])
 
   const nameTaken = useNameCheck(providerId, values.companyName.trim(), id)
   const [save, sheet] = useSheetSave({
@@ -113,7 +115,7 @@ export function usePartnerForm({visible, providerId, partnerId: id, onClose, onS
 
   return {
     save,
-    sheet: {...sheet, loading, loadError: error && failureText(error, loadFailed)},
+    sheet: {...sheet, changed, loading, loadError: error && failureText(error, loadFailed)},
     source,
     values,
     change,

@@ -43,6 +43,7 @@ export function ApprovalSubmitSheet({visible, scene, gate, onClose, onSubmitted}
   return (
     <SaveSheet
       {...sheet}
+      changed={note.changed}
       title={t('approvals.submit.title')}
       maxHeight="90%"
       loading={gate.previewLoading}

@@ -51,6 +51,7 @@ export function ApprovalDecisionSheet({visible, mode, requestId, expectedNodeInd
   return (
     <SaveSheet
       {...sheet}
+      changed={note.changed}
       title={t(`approvals.decision.${mode}Title`)}
       maxHeight="90%"
       saveText={t(`approvals.actions.${mode}`)}
