@@ -13,6 +13,14 @@ export interface FailureReport {
   context?: TelemetryContext
 }
 
+const listeners = new Set<() => void>()
+
+/** `listener` hears of each action that the server has refused or not answered. Returns what to call at the end. */
+export function onRefusedAction(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
 /** Records the failure of what the user asked for, and says so unless that has been done. Returns the words. */
 export function reportFailure(scope: string, error: unknown, {message, kind = 'error', context}: FailureReport = {}): string {
   captureException(error, {scope, ...context})
@@ -20,5 +28,6 @@ export function reportFailure(scope: string, error: unknown, {message, kind = 'e
   const words = typeof message === 'function' ? message(error) : (message ?? ownWords)
   const isSaid = !message && error instanceof ApiError && error.toastDone
   if (!isSaid) showToast({message: words, kind})
+  if (error instanceof ApiError) listeners.forEach(listener => listener())
   return words
 }

@@ -1,5 +1,6 @@
 import {useIsFocused} from 'expo-router'
-import {createContext, use, type ReactNode} from 'react'
+import {createContext, use, useEffect, useState, type ReactNode} from 'react'
+import {createPage, ThisPage} from './thisPage'
 
 const IsPageShown = createContext(true)
 
@@ -8,7 +9,14 @@ const IsPageShown = createContext(true)
  * would hide that one. They go with their page, and are there again when it is.
  */
 export function PageLayers({children}: {children: ReactNode}) {
-  return <IsPageShown value={useIsFocused()}>{children}</IsPageShown>
+  const isShown = useIsFocused()
+  const [page] = useState(createPage)
+  useEffect(() => page.setState({isShown}), [page, isShown])
+  return (
+    <ThisPage value={page}>
+      <IsPageShown value={isShown}>{children}</IsPageShown>
+    </ThisPage>
+  )
 }
 
 /** True also for what stands outside the pages. */

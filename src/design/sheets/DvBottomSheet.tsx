@@ -7,6 +7,7 @@ import {DvText} from '@/design/content/DvText'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {DrawingNet} from '@/design/layers/DrawingNet'
 import {useIsPageShown} from '@/design/layers/PageLayers'
+import {useOpenSheetOfPage} from '@/design/layers/thisPage'
 import {showConfirm} from './confirmSheet'
 import {SheetHeaderButton} from './SheetHeaderButton'
 import {sheetMaxHeight} from './sheetHeight'
@@ -47,6 +48,7 @@ export interface DvBottomSheetProps {
 export function DvBottomSheet(props: DvBottomSheetProps) {
   const pageShown = useIsPageShown()
   const visible = props.visible && pageShown
+  useOpenSheetOfPage(props.visible)
   const [drawn, setDrawn] = useState(visible)
   if (visible && !drawn) setDrawn(true)
   return drawn ? <OpenSheet {...props} visible={visible} onGone={() => setDrawn(false)} /> : null

@@ -6,6 +6,7 @@ import {DvText} from '@/design/content/DvText'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {DrawingNet} from '@/design/layers/DrawingNet'
 import {useIsPageShown} from '@/design/layers/PageLayers'
+import {useOpenSheetOfPage} from '@/design/layers/thisPage'
 import {useAppearance} from '@/design/layers/useAppearance'
 import {useLayer} from '@/design/layers/useLayer'
 import {tokens} from '@/design/theme/tokens'
@@ -24,6 +25,7 @@ interface FullSheetProps {
 export function FullSheet(props: FullSheetProps) {
   const pageShown = useIsPageShown()
   const visible = props.visible && pageShown
+  useOpenSheetOfPage(props.visible)
   const [drawn, setDrawn] = useState(visible)
   if (visible && !drawn) setDrawn(true)
   return drawn ? <OpenSheet {...props} visible={visible} onGone={() => setDrawn(false)} /> : null

@@ -6,6 +6,7 @@ import {useT} from '@/core/language/useT'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {getFieldConfig} from '@/entity/fields/fieldConfigService'
+import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {Position} from './pendingGeocode'
 import type {FormRecord, RecordFormKind, TopValues} from './recordFormKind'
@@ -64,6 +65,7 @@ export function useRecordForm<Stored extends FormRecord, Top extends TopValues>(
     const {draft, position} = form.toSend()
     const edited = id !== null && form.record
     const record = await (edited ? update(id, edited) : kind.create(draft, position))
+    if (!edited) announceCreation(kind.entity)
     if (edited && position) return syncPosition(id, position, record)
     showToast({message: t(edited ? kind.texts.updated : kind.texts.created), kind: 'success'})
     return record

@@ -1,13 +1,18 @@
-import {useLayoutEffect} from 'react'
+import {startTransition, useLayoutEffect} from 'react'
 import {act, renderHook} from '@testing-library/react-native'
 import {FriendlyError} from '@/core/feedback/FriendlyError'
+import {reportFailure} from '@/core/feedback/reportFailure'
+import {ApiError} from '@/core/http/ApiError'
 import {useAuthStore} from '@/core/identity/authStore'
 import {translate} from '@/core/language/i18n'
-import {announceDeletion} from './deletions'
-import {usePagedList, type Page, type PagedListOptions} from './usePagedList'
+import {useOpenSheetOfPage} from '@/design/layers/thisPage'
+import {announceChange, announceCreation, announceDeletion} from './announcements'
+import type {Page} from './heldPages'
+import {usePagedList, type PagedListOptions} from './usePagedList'
 
 interface Row {
   id: string
+  owner?: string | null
 }
 
 const signIn = (id: string | null, tenantId = 't1') =>
@@ -17,15 +22,15 @@ const rows = (from: number, to: number): Row[] =>
   Array.from({length: to - from + 1}, (_, i) => ({id: String(from + i)}))
 
 /** A list whose answers the test gives when it wants, to the oldest waiting load first. */
-function open(options?: PagedListOptions, query: unknown = 'a') {
+function open(options?: PagedListOptions<Row>, query: unknown = 'a') {
   const asked: string[] = []
   const waiting: {answer: (page: Page<Row>) => void; fail: (error: unknown) => void}[] = []
   const hook = renderHook(
-    ({query, options}: {query: unknown; options?: PagedListOptions}) =>
+    ({query, options}: {query: unknown; options?: PagedListOptions<Row>}) =>
       usePagedList<Row>(
         query,
-        page => {
-          asked.push(`${JSON.stringify(query)} ${page}`)
+        (page, _, options) => {
+          asked.push(`${JSON.stringify(query)} ${page}${options?._silent ? ' quietly' : ''}`)
           return new Promise((answer, fail) => waiting.push({answer, fail}))
         },
         options,
@@ -36,7 +41,7 @@ function open(options?: PagedListOptions, query: unknown = 'a') {
     asked,
     now: () => hook.result.current,
     ids: () => hook.result.current.items.map(row => row.id),
-    do: (action: 'refresh' | 'loadMore' | 'retryMore') => act(() => hook.result.current[action]()),
+    do: (action: 'refresh' | 'refreshQuietly' | 'reload' | 'loadMore' | 'retryMore') => act(() => hook.result.current[action]()),
     turnTo: (query: unknown, next = options) => hook.rerender({query, options: next}),
     answer: (items: Row[], total: number) => act(async () => waiting.shift()?.answer({items, total})),
     fail: (error: unknown) => act(async () => waiting.shift()?.fail(error)),
@@ -185,15 +190,147 @@ it('claims no end of the list while it starts anew after a further page has fail
   expect(list.now()).toMatchObject({refreshing: true, error: null, hasMore: true})
 })
 
-it('empties the list when its first page fails', async () => {
+const refused = (status: number) => new ApiError({kind: 'business', status, friendlyMessage: 'No', toastDone: true})
+
+it.each([
+  ['a refresh', 'refresh', new FriendlyError('No network'), {items: rows(1, 20), total: 100, error: null, hasMore: true}],
+  ['a refresh that is forbidden', 'refresh', refused(403), {items: [], total: 0, error: 'No', errorStatus: 403, hasMore: false}],
+  ['a load anew', 'reload', 'nonsense', {items: [], total: 0, error: translate('errors.unknown'), hasMore: false}],
+  ['a quiet refresh', 'refreshQuietly', refused(403), {items: rows(1, 20), total: 100, error: null, hasMore: true}],
+] as const)('after %s has failed the rows are %s', async (_, action, error, left) => {
   const list = open()
   await list.answer(rows(1, 20), 100)
-  list.do('refresh')
-  await list.fail('nonsense')
-  expect(list.now()).toMatchObject({error: translate('errors.unknown'), items: [], total: 0, hasMore: false, refreshing: false})
+  list.do(action)
+  await list.fail(error)
+  expect(list.now()).toMatchObject({...left, loading: false, refreshing: false})
   list.do('refresh')
   await list.answer(rows(1, 2), 2)
   expect(list.now()).toMatchObject({error: null, items: rows(1, 2)})
+})
+
+it('empties the kept rows of another query when its first page fails, also when it is asked again', async () => {
+  const list = open({keepRows: true})
+  await list.answer(rows(1, 3), 3)
+  list.turnTo('b')
+  list.do('refresh')
+  await list.answer(rows(8, 9), 2)
+  expect(list.ids()).toHaveLength(3)
+  await list.fail(new FriendlyError('No network'))
+  expect(list.now()).toMatchObject({items: [], error: 'No network'})
+})
+
+it('asks once for a new query, whatever changed nothing before', async () => {
+  const list = open()
+  await list.answer(rows(1, 3), 3)
+  // Only of the second can React know beforehand that it changes nothing, and put it off.
+  const changeNothing = () => act(() => startTransition(() => list.now().loadMore()))
+  changeNothing()
+  changeNothing()
+  list.turnTo('b')
+  await list.answer(rows(8, 9), 2)
+  expect(list.asked).toEqual(['"a" 1', '"b" 1'])
+})
+
+it('keeps no rows of another scope', async () => {
+  const list = open({keepRows: true, scope: 'my'})
+  await list.answer(rows(1, 3), 3)
+  list.turnTo('b')
+  expect(list.ids()).toHaveLength(3)
+  list.turnTo('c', {keepRows: true, scope: 'pool'})
+  expect(list.now()).toMatchObject({loading: true, items: []})
+})
+
+describe('a quiet refresh', () => {
+  const QUIET = {loading: false, refreshing: false, loadingMore: false}
+
+  /** Two of the pages were read. */
+  async function openTwoPages() {
+    const list = open({entity: 'customers'})
+    await list.answer(rows(1, 20), 100)
+    list.do('loadMore')
+    await list.answer(rows(21, 40), 100)
+    list.asked.length = 0
+    return list
+  }
+
+  it('reads as many pages as there are, and replaces them together', async () => {
+    const list = await openTwoPages()
+    const [first] = list.now().items
+    list.do('refreshQuietly')
+    await list.answer([...rows(1, 1), ...rows(101, 119)], 101)
+    expect(list.now()).toMatchObject({...QUIET, items: rows(1, 40), total: 100})
+    await list.answer(rows(21, 40), 101)
+    expect(list.now()).toMatchObject({...QUIET, items: [...rows(1, 1), ...rows(101, 119), ...rows(21, 40)], total: 101})
+    expect(list.now().items[0]).toBe(first)
+    expect(list.asked).toEqual(['"a" 1 quietly', '"a" 2 quietly'])
+    list.do('loadMore')
+    expect(list.asked.at(-1)).toBe('"a" 3')
+  })
+
+  it('gives way to whoever scrolls on, and comes after', async () => {
+    const list = await openTwoPages()
+    list.do('refreshQuietly')
+    list.do('loadMore')
+    await list.answer([], 0)
+    await list.answer(rows(41, 60), 100)
+    expect(list.ids()).toHaveLength(60)
+    expect(list.asked).toEqual(['"a" 1 quietly', '"a" 3', '"a" 1 quietly'])
+  })
+
+  it('neither asks nor takes an answer under an open sheet, but as that closes', async () => {
+    const sheet = renderHook(({open}: {open: boolean}) => useOpenSheetOfPage(open), {initialProps: {open: true}})
+    const list = open()
+    await list.answer(rows(1, 3), 3)
+    list.do('refreshQuietly')
+    expect(list.asked).toHaveLength(1)
+    sheet.rerender({open: false})
+    expect(list.asked).toHaveLength(2)
+    sheet.rerender({open: true})
+    await list.answer(rows(1, 2), 2)
+    expect([list.ids().length, list.asked.length]).toEqual([3, 2])
+    sheet.rerender({open: false})
+    await list.answer(rows(1, 1), 1)
+    expect([list.ids().length, list.asked.length]).toEqual([1, 3])
+  })
+
+  it.each([
+    ['a new record of its kind', () => announceCreation('customers'), 2],
+    ['a new record of another kind', () => announceCreation('leads'), 1],
+    ['an action that was refused', () => void reportFailure('claim', refused(409)), 2],
+    ['a fault of the device', () => void reportFailure('share', new Error('no')), 1],
+  ])('follows %s, or not', async (_, happen, asked) => {
+    const list = open({entity: 'customers'})
+    await list.answer(rows(1, 3), 3)
+    act(happen)
+    expect(list.asked).toHaveLength(asked)
+  })
+})
+
+describe('a record that is changed elsewhere', () => {
+  const belongs = ({owner}: Row) => !owner
+
+  it.each([
+    ['is laid over its row', {}, {id: '2', owner: 'sara'}, [{id: '1'}, {id: '2', owner: 'sara'}, {id: '3'}], 1],
+    ['leaves when it no longer belongs there', {belongs}, {id: '2', owner: 'sara'}, [{id: '1'}, {id: '3'}], 1],
+    ['stays when it still does', {belongs}, {id: '2', owner: null}, [{id: '1'}, {id: '2', owner: null}, {id: '3'}], 1],
+    ['is read anew where a row is made of it', {madeOfRecords: true}, {id: '2', owner: 'sara'}, rows(1, 3), 2],
+    ['means nothing to a list without it', {madeOfRecords: true}, {id: '9'}, rows(1, 3), 1],
+  ])('%s', async (_, options, record, items, asked) => {
+    const list = open({entity: 'customers', ...options})
+    await list.answer(rows(1, 3), 3)
+    act(() => announceChange('customers', record))
+    expect(list.now()).toMatchObject({items, total: items.length})
+    expect(list.asked).toHaveLength(asked)
+  })
+
+  it('is not undone by an answer that was on its way', async () => {
+    const list = open({entity: 'customers'})
+    await list.answer(rows(1, 2), 2)
+    list.do('refresh')
+    act(() => announceChange('customers', {id: '1', owner: 'sara'} as Row))
+    await list.answer(rows(1, 2), 2)
+    expect(list.now().items).toEqual([{id: '1', owner: 'sara'}, {id: '2'}])
+  })
 })
 
 it('waits while it is switched off', () => {

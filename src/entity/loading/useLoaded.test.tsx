@@ -1,5 +1,9 @@
 import {act, renderHook} from '@testing-library/react-native'
 import {useAuthStore} from '@/core/identity/authStore'
+import {reportFailure} from '@/core/feedback/reportFailure'
+import {ApiError} from '@/core/http/ApiError'
+import {useOpenSheetOfPage} from '@/design/layers/thisPage'
+import {useAnnouncements} from '@/entity/list/announcements'
 import {useLoaded, type LoadedOptions} from './useLoaded'
 
 const signIn = (id: string) =>
@@ -87,4 +91,63 @@ it("puts nothing that an older id's handlers bring under the new id", async () =
   })
   await answer(2, 'A')
   expect(result.current).toMatchObject({data: 'B', loading: false})
+})
+
+describe('a quiet refresh', () => {
+  const SILENT = {loading: false, refreshing: false}
+
+  it('shows nothing of itself but the newer answer, not even a failure', async () => {
+    const {result, answer, fail} = open()
+    await answer(0, 'A')
+    act(() => result.current.refreshQuietly())
+    expect(result.current).toMatchObject({...SILENT, data: 'A'})
+    await fail(1, new Error('no'))
+    expect(result.current).toMatchObject({...SILENT, data: 'A', error: null})
+    act(() => result.current.refreshQuietly())
+    await answer(2, 'B')
+    expect(result.current).toMatchObject({...SILENT, data: 'B'})
+  })
+
+  it('comes after a load that is on its way, and gives way to a later one', async () => {
+    const {result, loads, answer} = open()
+    act(() => result.current.refreshQuietly())
+    expect(loads).toHaveLength(1)
+    await answer(0, 'A')
+    expect(loads).toHaveLength(2)
+    act(() => void result.current.reload())
+    await answer(1, 'quiet')
+    expect(result.current).toMatchObject({loading: true, data: 'A'})
+    await answer(2, 'B')
+    expect([result.current.data, loads.length]).toEqual(['B', 3])
+  })
+
+  it('waits while a sheet is open, also with its answer', async () => {
+    const {result, loads, answer} = open()
+    await answer(0, 'A')
+    const sheet = renderHook(({open}: {open: boolean}) => useOpenSheetOfPage(open), {initialProps: {open: true}})
+    act(() => result.current.refreshQuietly())
+    expect(loads).toHaveLength(1)
+    sheet.rerender({open: false})
+    sheet.rerender({open: true})
+    await answer(1, 'B')
+    expect(result.current.data).toBe('A')
+    sheet.rerender({open: false})
+    await answer(2, 'C')
+    expect(result.current.data).toBe('C')
+  })
+})
+
+it('of a record tells what it loads or is given, and reads it again after an action was refused', async () => {
+  signIn('sara')
+  const told: unknown[] = []
+  let asked = 0
+  const {result} = renderHook(() => {
+    useAnnouncements('leads', {changed: lead => told.push(lead)})
+    return useLoaded('l1', async () => ({id: 'l1', read: ++asked}), {entity: 'leads'})
+  })
+  await act(async () => {})
+  act(() => result.current.replace({id: 'l1', read: 0}))
+  const refusal = new ApiError({kind: 'business', status: 409, friendlyMessage: 'Too late', toastDone: true})
+  await act(async () => void reportFailure('lead.claim', refusal))
+  expect(told).toEqual([1, 0, 2].map(read => ({id: 'l1', read})))
 })

@@ -1,11 +1,19 @@
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useEffect, useEffectEvent} from 'react'
+import type {CallOptions} from '@/core/http/apiClient'
 import {useIdentity} from '@/core/identity/onIdentityChange'
+import {hasOpenSheet, useThisPage} from '@/design/layers/thisPage'
+import {announceChange, type ChangedRecord} from '@/entity/list/announcements'
+import {orSame} from './orSame'
+import {useHeld} from './useHeld'
+import {QUIETLY, useQuietRefresh, useRefusedAction} from './useQuietRefresh'
 
 export interface LoadedOptions {
   /** While false the server is not asked. Each time it turns true the load starts afresh, as a sheet does that opens. */
   enabled?: boolean
   /** What was loaded for the same person stays until the next answer is there; otherwise it goes at once. */
   keepData?: boolean
+  /** For a page's record, as "customers": the lists hear of all that is loaded, and a refused action refreshes it quietly. */
+  entity?: string
 }
 
 export interface Loaded<Data> {
@@ -20,12 +28,17 @@ export interface Loaded<Data> {
   reloadBy: (load: () => Promise<Data>) => Promise<void>
   /** The same as `refreshing`, for what stays in sight meanwhile. */
   refresh: () => Promise<void>
+  /**
+   * Loads again without a sign of it; a failure changes nothing. Under an open sheet, which may hold what was typed,
+   * it waits until that has closed. `load` must hand on its options, or a failure shows a toast.
+   */
+  refreshQuietly: () => void
   /** Takes a newer value without a load; the answers that are on their way no longer count. */
   replace: (next: Data | ((held: Data | undefined) => Data | undefined)) => void
 }
 
 interface Load {
-  kind: 'first' | 'reload' | 'refresh'
+  kind: 'first' | 'reload' | 'refresh' | 'quiet'
 }
 
 interface Held<Data> {
@@ -35,6 +48,8 @@ interface Held<Data> {
   running: Load | null
   data?: Data
   error: Error | null
+  /** A quiet refresh is wanted. */
+  isOld: boolean
 }
 
 /**
@@ -43,40 +58,60 @@ interface Held<Data> {
  */
 export function useLoaded<Data>(
   query: unknown,
-  load: () => Promise<Data>,
-  {enabled = true, keepData = false}: LoadedOptions = {},
+  load: (options?: CallOptions) => Promise<Data>,
+  {enabled = true, keepData = false, entity}: LoadedOptions = {},
 ): Loaded<Data> {
   const identity = useIdentity()
   const mayAsk = enabled && identity !== ''
   const queryText = JSON.stringify([identity, mayAsk, query])
-  const start = (): Held<Data> => ({identity, query: queryText, running: mayAsk ? {kind: 'first'} : null, error: null})
-  const [before, setHeld] = useState(start)
+  const start = (): Held<Data> => ({
+    identity,
+    query: queryText,
+    running: mayAsk ? {kind: 'first'} : null,
+    error: null,
+    isOld: false,
+  })
+  const [before, setHeld] = useHeld(start)
+  const page = useThisPage()
 
   let held = before
   if (before.query !== queryText) {
-    held = keepData && before.identity === identity ? {...start(), data: before.data} : start()
-    setHeld(held)
+    const next = keepData && before.identity === identity ? {...start(), data: before.data} : start()
+    setHeld(() => next)
+    held = next
   }
 
-  function ask(running: Load, read = load) {
+  function ask(running: Load, read: (options?: CallOptions) => Promise<Data> = load) {
+    const isQuiet = running.kind === 'quiet'
     const settle = (outcome: Partial<Held<Data>>) =>
       setHeld(now => (now.running === running ? {...now, ...outcome, running: null} : now))
     // A load that throws before it has asked, as for an id that is none, fails like any other.
-    return new Promise<Data>(resolve => resolve(read())).then(
-      data => settle({data}),
-      error => settle({error: error instanceof Error ? error : new Error(String(error))}),
+    return new Promise<Data>(resolve => resolve(isQuiet ? read(QUIETLY) : read())).then(
+      data => {
+        if (!isQuiet) settle({data})
+        else if (hasOpenSheet(page)) settle({isOld: true})
+        else settle({data: orSame(held.data, data), error: null})
+      },
+      error => settle(isQuiet ? {} : {error: error instanceof Error ? error : new Error(String(error))}),
     )
   }
 
-  const {running} = held
-  const askFirst = useEffectEvent(ask)
+  const {running, isOld, data} = held
+  const askNow = useEffectEvent(ask)
   useEffect(() => {
-    if (running?.kind === 'first') void askFirst(running)
+    if (running?.kind === 'first' || running?.kind === 'quiet') void askNow(running)
   }, [running])
+
+  const refreshQuietly = () => setHeld(now => ({...now, isOld: true}))
+  useQuietRefresh(isOld && mayAsk && !running, () => setHeld(now => ({...now, isOld: false, running: {kind: 'quiet'}})))
+  useRefusedAction(entity !== undefined, refreshQuietly)
+  useEffect(() => {
+    if (entity && isRecord(data)) announceChange(entity, data)
+  }, [entity, data])
 
   // A handler may be older than the query: what it loads or replaces then belongs to another record.
   const change = (next: (now: Held<Data>) => Partial<Held<Data>>) =>
-    setHeld(now => (now.query === queryText ? {...now, error: null, ...next(now)} : now))
+    setHeld(now => (now.query === queryText ? {...now, error: null, isOld: false, ...next(now)} : now))
 
   async function loadAgain(again: Load, read = load) {
     if (!mayAsk) return
@@ -85,13 +120,16 @@ export function useLoaded<Data>(
   }
 
   return {
-    data: held.data,
+    data,
     error: held.error,
-    loading: running !== null && running.kind !== 'refresh',
+    loading: running?.kind === 'first' || running?.kind === 'reload',
     refreshing: running?.kind === 'refresh',
     reload: () => loadAgain({kind: 'reload'}),
     reloadBy: read => loadAgain({kind: 'reload'}, read),
     refresh: () => loadAgain({kind: 'refresh'}),
+    refreshQuietly,
     replace: next => change(({data}) => ({running: null, data: next instanceof Function ? next(data) : next})),
   }
 }
+
+const isRecord = (data: unknown): data is ChangedRecord => typeof Object(data).id === 'string'

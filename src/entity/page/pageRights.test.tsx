@@ -18,6 +18,7 @@ import {ScheduleDetailScreen} from '@/features/schedule/page/ScheduleDetailScree
 let mockParams: object
 jest.mock('expo-router', () => ({
   Stack: {Screen: () => null},
+  useFocusEffect: () => {},
   useLocalSearchParams: () => mockParams,
   useNavigation: () => null,
 }))

@@ -2,7 +2,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {goBack} from '@/design/pages/goBack'
 import {showConfirm, type ConfirmOptions} from '@/design/sheets/confirmSheet'
-import {announceDeletion} from '@/entity/list/deletions'
+import {announceDeletion} from '@/entity/list/announcements'
 import {useIsOpen} from './useIsOpen'
 
 interface DeletionTexts extends Pick<ConfirmOptions, 'title' | 'body' | 'confirmText'> {

@@ -2,7 +2,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {showToast, useToastStore} from '@/core/feedback/toastStore'
 import {goBack} from '@/design/pages/goBack'
-import {useDeletions} from '@/entity/list/deletions'
+import {useAnnouncements} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {getLead} from '@/features/leads/leadService'
 import {useReloadAfterHandOver} from './useReloadAfterHandOver'
@@ -20,7 +20,7 @@ it.each([
   await signIn('layla@orvix.demo')
   const dropFromList = jest.fn()
   const {result} = renderHook(() => {
-    useDeletions('leads', dropFromList)
+    useAnnouncements('leads', {deleted: dropFromList})
     const lead = useLoaded('l2007', () => getLead('l2007'))
     return {lead, onHandedOver: useReloadAfterHandOver('leads', 'l2007', lead, getLead)}
   })

@@ -1,7 +1,7 @@
 import {ApiError} from '@/core/http/ApiError'
 import type {CallOptions} from '@/core/http/apiClient'
 import {goBack} from '@/design/pages/goBack'
-import {announceDeletion} from '@/entity/list/deletions'
+import {announceDeletion} from '@/entity/list/announcements'
 import type {Loaded} from '@/entity/loading/useLoaded'
 import {useIsOpen} from './useIsOpen'
 

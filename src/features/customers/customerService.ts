@@ -48,9 +48,10 @@ export interface CustomerListQuery extends CustomerListFilter {
 export async function listCustomers(
   scope: CustomerListScope,
   query: CustomerListQuery = {},
+  options?: CallOptions,
 ): Promise<RecordPage<CustomerRecord>> {
   const address = scope === 'publicSea' ? '/customers/public-sea' : '/customers'
-  return pageIn<CustomerRecord>(answerData(await apiClient.get(address, {params: buildQuery(query, scope)})))
+  return pageIn<CustomerRecord>(answerData(await apiClient.get(address, {...options, params: buildQuery(query, scope)})))
 }
 
 const QUICK_FILTERS: Record<CustomerQuickFilter, string> = {

@@ -39,7 +39,7 @@ export function CustomersTab() {
   const isNarrowed = debouncedSearch !== '' || countActiveFilters(filter, scope) > 0
   const {options: stages, loading: stagesLoading, retry: retryStages} = useCustomerStageOptions()
   const {fieldKeys, openMenu, sheet} = useCardFieldMenu('customers')
-  const {cardProps, sheets, create} = useCustomerActions(customers.items, scope, customers.refresh)
+  const {cardProps, sheets, create} = useCustomerActions(customers.items, scope, customers.refreshQuietly)
   const {shouldHint, markShown} = useSwipeHint(scope === 'my' && cardProps.swipeActions.length > 0)
   // Until the stages are there, a chip could only show a code.
   const hideStage = scope === 'publicSea' || stagesLoading
@@ -86,7 +86,7 @@ export function CustomersTab() {
         filter={filter}
         onChangeFilter={setFilter}
         keyword={debouncedSearch}
-        onClaimed={customers.refresh}
+        onClaimed={customers.refreshQuietly}
       />
       <PagedList
         list={{...customers, refresh}}

@@ -24,7 +24,7 @@ export function CustomerRelatedList({kind, customerId, providerId}: CustomerRela
   const list = usePagedList(
     [kind, customerId, providerId, lang],
     (page, pageSize) => loadKind(kind, {customerId, page, pageSize, ...(kind === 'dispatches' && {providerId})}, runtimeText, lang),
-    {entity: kind, pageSize: RELATED_PAGE_SIZE, endsAtTotal: true},
+    {entity: kind, madeOfRecords: true, pageSize: RELATED_PAGE_SIZE, endsAtTotal: true},
   )
   return (
     <LoadMoreList

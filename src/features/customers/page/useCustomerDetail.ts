@@ -28,7 +28,7 @@ export function useCustomerDetail(id: string) {
   const t = useT()
   const isOpen = useIsOpen()
   const {data: allFields = []} = useLoaded('customers', () => getFieldConfig('customers'))
-  const record = useLoaded(id, () => readCustomer(id))
+  const record = useLoaded(id, options => readCustomer(id, options), {entity: 'customers'})
   const mayCreateOpportunity = useAuthStore(state => userHasPermission(state.user?.role, 'opportunities', 'create'))
   useHiddenAssistant()
 

@@ -1,6 +1,7 @@
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useEffect, useEffectEvent} from 'react'
 import {failureText} from '@/core/feedback/failureText'
 import {useIdentity} from '@/core/identity/onIdentityChange'
+import {useHeld} from '@/entity/loading/useHeld'
 import type {CursorPage, CursorRequest} from '@/features/inbox/inboxService'
 
 export interface CursorListState<Row> {
@@ -48,12 +49,13 @@ export function useCursorList<Row extends {id: string}, Params extends object>(
   const identity = useIdentity()
   const mayAsk = enabled && identity !== ''
   const query = JSON.stringify([identity, mayAsk, pageSize, params])
-  const [before, setHeld] = useState(() => startOf<Row>(query))
+  const [before, setHeld] = useHeld(() => startOf<Row>(query))
 
   let held = before
   if (before.query !== query) {
-    held = startOf(query)
-    setHeld(held)
+    const next = startOf<Row>(query)
+    setHeld(() => next)
+    held = next
   }
 
   const {running} = held
@@ -69,7 +71,7 @@ export function useCursorList<Row extends {id: string}, Params extends object>(
       },
       error => settle(() => (running.kind === 'more' ? {moreFailed: true} : {error: failureText(error)})),
     )
-  }, [running, mayAsk])
+  }, [running, mayAsk, setHeld])
 
   const start = (list: Held<Row>, load: Load): Held<Row> =>
     mayAsk ? {...list, running: load, error: null, moreFailed: false, missed: []} : list

@@ -7,5 +7,5 @@ import {listLeads, listPublicSeaLeads, type LeadRecord} from '@/features/leads/l
 export function useLeadList(scope: CustomerListScope, query: Omit<LeadListQuery, 'scope' | 'page' | 'pageSize'>) {
   const list = scope === 'publicSea' ? listPublicSeaLeads : listLeads
   const load = (page: number, pageSize: number) => list({...query, scope, page, pageSize}).then(asItems)
-  return usePagedList<LeadRecord>({scope, ...query}, load, {entity: 'leads', keepRows: true})
+  return usePagedList<LeadRecord>({scope, ...query}, load, {entity: 'leads', keepRows: true, scope})
 }

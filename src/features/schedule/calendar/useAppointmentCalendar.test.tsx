@@ -1,5 +1,5 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
-import {announceDeletion} from '@/entity/list/deletions'
+import {announceDeletion} from '@/entity/list/announcements'
 import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
 import {useAppointmentCalendar} from './useAppointmentCalendar'
 

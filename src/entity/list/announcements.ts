@@ -1,0 +1,36 @@
+import {useEffect, useEffectEvent} from 'react'
+
+export interface ChangedRecord {
+  id: string
+}
+
+interface News {
+  deleted?: (id: string) => void
+  /** Also hears of a record that was only read, and may have been changed by a colleague. */
+  changed?: (record: ChangedRecord) => void
+  created?: () => void
+}
+
+const listeners = new Set<(entity: string, tell: (news: News) => void) => void>()
+const announce = (entity: string, tell: (news: News) => void) => listeners.forEach(listener => listener(entity, tell))
+
+/** Tells whatever shows records of this kind, as "customers", that one is gone. */
+export const announceDeletion = (entity: string, id: string) => announce(entity, news => news.deleted?.(id))
+
+/** The same for a record as it is now. `useLoaded` with its `entity` does so for all that it loads. */
+export const announceChange = (entity: string, record: ChangedRecord) => announce(entity, news => news.changed?.(record))
+
+/** The same for a new record: the lists of its kind are read anew, quietly. */
+export const announceCreation = (entity: string) => announce(entity, news => news.created?.())
+
+/** `usePagedList` with its `entity` listens by itself; this is for what holds records in another way. */
+export function useAnnouncements(entity: string | undefined, news: News) {
+  const hear = useEffectEvent((kind: string, tell: (news: News) => void) => {
+    if (kind === entity) tell(news)
+  })
+  useEffect(() => {
+    const listener = (kind: string, tell: (news: News) => void) => hear(kind, tell)
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  }, [])
+}
