@@ -1,6 +1,7 @@
 import type {Ref} from 'react'
 import {View} from 'react-native'
 import {failureText} from '@/core/feedback/failureText'
+import {textIn} from '@/core/http/listIn'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvSpinner} from '@/design/content/DvSpinner'
 import {ErrorLine} from '@/design/content/ErrorLine'
@@ -20,7 +21,7 @@ interface VoiceFollowupFieldsProps {
   /** Of the AI's notes, which may be longer than anyone can type. */
   draftLength: number
   disabled: boolean
-  /** Required, and still empty after a submit. */
+  /** At fault since a submit was refused. */
   markedKeys: string[]
   registerField: (key: string) => Ref<View>
 }
@@ -37,7 +38,9 @@ export function VoiceFollowupFields(props: VoiceFollowupFieldsProps) {
   if (loading) return <DvSpinner />
   if (error) return <ErrorLine message={failureText(error)} />
   const notes = visibleFields.find(({key}) => key === 'content')
-  const errors = Object.fromEntries(markedKeys.map(key => [key, t('leads.followSheet.fieldRequired')]))
+  // A field that holds something all the same is a number that can't be read.
+  const faultOf = (key: string) => (textIn(valueOf(key)).trim() ? 'common.plainNumber' : 'leads.followSheet.fieldRequired')
+  const errors = Object.fromEntries(markedKeys.map(key => [key, t(faultOf(key))]))
   return (
     <>
       {notes && (

@@ -61,7 +61,7 @@ async function start(next = options) {
   if (starting || isCapturing(get().phase)) return
   starting = true
   // At once, or the page that has just opened would follow the earlier one's result.
-  if (!chain) clear()
+  if (get().phase !== 'stopping') clear()
   const {user} = useAuthStore.getState()
   const identity = currentIdentity()
   await inTurn(async () => {
