@@ -133,6 +133,24 @@ test('a recording that waits for its upload holds up none of the next customer, 
   await expect(button(page, 'Retake')).toBeVisible(RESULT)
 })
 
+test("a new recording doesn't lead to the last one's result, and its bin asks after a minute", async ({app, page}) => {
+  await page.clock.install()
+  await app.signIn(LAYLA)
+  await openRecorder(page)
+  await button(page, 'Stop recording').click()
+  await button(page, 'Continue in background').click()
+  await expect(button(page, 'Ready — tap to confirm')).toBeVisible(RESULT)
+  await openRecorder(page)
+  await expect(page).toHaveURL(/\/voice-recorder/)
+
+  await page.clock.fastForward(60_000)
+  await expect(page.getByRole('timer')).toHaveText(/^01:/)
+  await button(page, 'Discard').click()
+  await page.getByRole('dialog', {name: 'Discard this recording?'}).getByRole('button', {name: 'Discard'}).click()
+  await expect(page).toHaveURL(/\/home$/)
+  expect(app.server.control.recordings()).toHaveLength(1)
+})
+
 test('a switch of workspace ends the recording, which waits in the workspace where it began', async ({app, page}) => {
   await app.signIn(LAYLA)
   await openRecorder(page)
