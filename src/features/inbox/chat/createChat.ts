@@ -165,15 +165,12 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
     if (retrying.has(messageId)) return
     retrying.set(messageId, {...stored, ...channel.deliveryFields('queued')})
     publish()
-    const triedAt = now()
     try {
-      if (await hasGoneOut(messageId)) return
-      const answer = await channel.retryMessage(messageId)
-      retriedInVain.delete(messageId)
+      if (await hasGoneOut(messageId)) return void retriedInVain.delete(messageId)
+      const answer = await sendAgain(messageId)
       held.change(messageId, channel.deliveryFields('sent'))
       if (hasId(answer)) held.rename(messageId, String(answer?.id))
     } catch (error) {
-      if (!isRefusal(error) && !retriedInVain.has(messageId)) retriedInVain.set(messageId, triedAt)
       const refusal = refusalWith(error, 'id')
       if (refusal?.id) held.change(messageId, channel.deliveryFields('failed', refusal))
       throw error
@@ -193,6 +190,17 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
     const copy = held.unnamedSince(triedAt).find(listed => listed.id !== messageId && outbox.isCopy(message, listed))
     if (copy) held.rename(messageId, copy.id)
     return copy !== undefined || !channel.hasFailed(message)
+  }
+
+  async function sendAgain(messageId: string) {
+    const triedAt = retriedInVain.get(messageId) ?? now()
+    retriedInVain.delete(messageId)
+    try {
+      return await channel.retryMessage(messageId)
+    } catch (error) {
+      if (!isRefusal(error)) retriedInVain.set(messageId, triedAt)
+      throw error
+    }
   }
 
   async function addNote(text: string) {
