@@ -129,6 +129,7 @@ test('a recording that waits for its upload holds up none of the next customer, 
   await expect(page.getByText('1 not uploaded').last()).toBeVisible()
   await button(page, 'Upload').first().click()
   await expect.poll(() => control.recordings()).toMatchObject([{customerId: 'c10001'}, {customerId: 'c10026'}])
+  await expect(page.getByText('1 not uploaded')).toHaveCount(0)
   await app.open(`/voice-confirm/${control.recordings()[1]?.recordingId}`)
   await expect(button(page, 'Retake')).toBeVisible(RESULT)
 })
