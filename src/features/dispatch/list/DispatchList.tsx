@@ -15,15 +15,26 @@ export type DispatchTab = (typeof TABS)[number]
 /** For the `usePagedList` of either side. */
 export const DISPATCH_PAGING: PagedListOptions = {keepRows: true, endsAtTotal: true}
 
-type Counters = Pick<Loaded<unknown>, 'refresh' | 'refreshing'>
+type Refreshable = Pick<Loaded<unknown>, 'refresh' | 'refreshing' | 'refreshQuietly' | 'reload'>
 
-/** Refreshing the list refreshes its counters, too. */
-export const withCounters = <Row,>(list: PagedListState<Row>, stats: Counters): PagedListState<Row> => ({
+/** What is read anew of the list is so of its counters, too. */
+export const withCounters = <List extends Record<keyof Refreshable, unknown> & {[way in 'refresh' | 'refreshQuietly' | 'reload']: () => void}>(
+  list: List,
+  stats: Refreshable,
+): List => ({
   ...list,
   refreshing: list.refreshing || stats.refreshing,
   refresh() {
     list.refresh()
     void stats.refresh()
+  },
+  refreshQuietly() {
+    list.refreshQuietly()
+    stats.refreshQuietly()
+  },
+  reload() {
+    list.reload()
+    void stats.reload()
   },
 })
 
