@@ -106,7 +106,9 @@ export function useLoaded<Data>(
   useQuietRefresh(isOld && mayAsk && !running, () => setHeld(now => ({...now, isOld: false, running: {kind: 'quiet'}})))
   useRefusedAction(entity !== undefined, refreshQuietly)
   useEffect(() => {
-    if (entity && isRecord(data)) announceChange(entity, data)
+    if (!entity) return
+    const loaded: unknown[] = Array.isArray(data) ? data : [data]
+    loaded.filter(isRecord).forEach(record => announceChange(entity, record))
   }, [entity, data])
 
   // A handler may be older than the query: what it loads or replaces then belongs to another record.
