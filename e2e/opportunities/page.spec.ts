@@ -26,7 +26,7 @@ test('a new opportunity gets its customer by a search, and its amount with a poi
   await box(page, 'Scope of work').fill('Decking')
   await box(page, 'Est. Amount').fill('12,5')
   await button(page, 'Save').click()
-  await expect(page.getByText('Amount must be a valid number')).toBeInViewport()
+  await expect(page.getByText(/without separators/)).toBeInViewport()
   await box(page, 'Est. Amount').fill('12.5')
   await button(page, 'Save').click()
   await expect(title(page, 'Roof garden')).toBeVisible()

@@ -50,7 +50,7 @@ test("a contract's amount must be a number, and a terminated one goes no further
   await button(page, 'Edit').click()
   await box(page, 'Contract amount').fill('1,200')
   await button(page, 'Save').click()
-  await expect(page.getByText('Amount must be a valid number')).toBeInViewport()
+  await expect(page.getByText(/without separators/)).toBeInViewport()
   expect(app.server.control.requests(`PUT ${DRAFT_CONTRACT}`)).toEqual([])
   await box(page, 'Contract amount').fill('1200.5')
   await button(page, 'Save').click()
@@ -131,9 +131,11 @@ test.describe('on a phone set to Vietnamese', () => {
   test('an amount takes the decimal comma, but not what may be a thousand', async ({app, page}) => {
     await app.signIn(LAYLA, DRAFT_CONTRACT)
     await button(page, 'Edit').click()
-    await box(page, 'Contract amount').fill('1,500')
-    await button(page, 'Save').click()
-    await expect(page.getByText('Amount must be a valid number')).toBeVisible()
+    for (const text of ['1,500', '250.000']) {
+      await box(page, 'Contract amount').fill(text)
+      await button(page, 'Save').click()
+      await expect(page.getByText(/without separators/)).toBeVisible()
+    }
     await box(page, 'Contract amount').fill('1,5')
     await button(page, 'Save').click()
     const amounts = () => app.server.control.requests(`PUT ${DRAFT_CONTRACT}`).map(({body}) => JSON.parse(body).totalAmount)

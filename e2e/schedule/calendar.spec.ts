@@ -105,7 +105,7 @@ test.describe('in Arabic and in the dark', () => {
     await tab(page, ar.schedule.viewCalendar).click()
     const mirrored = ['transform', 'matrix(-1, 0, 0, 1, 0, 0)'] as const
     await expect(page.getByLabel(ar.dates.nextMonth).locator('div')).toHaveCSS(...mirrored)
-    await day(page, '14 March').click()
+    await day(page, '14 مارس').click()
     await tab(page, ar.schedule.calendarView.week).click()
     await expect(button(page, ar.dates.later).locator('div')).toHaveCSS(...mirrored)
     expect((await boxOf(page, ar.dates.later)).x).toBeLessThan((await boxOf(page, ar.dates.earlier)).x)

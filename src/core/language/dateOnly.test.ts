@@ -1,4 +1,4 @@
-import {buildRange, formatDateOnly, parseDateOnly, tenantToday, type RangePreset} from './dateOnly'
+import {buildRange, dayOf, formatDateOnly, formatDay, parseDateOnly, tenantToday, type RangePreset} from './dateOnly'
 import {setTenantTimeZone} from './format'
 
 const noonOn = (day: string) => jest.useFakeTimers({now: new Date(`${day}T12:00:00Z`)})
@@ -23,6 +23,22 @@ it.each([
 ])('reads "%s" as %s', (text, day) => {
   noonOn('2024-06-15')
   expect(formatDateOnly(parseDateOnly(text))).toBe(day)
+})
+
+it.each([
+  ['2026-03-05', 'America/Bogota', '2026-03-05'],
+  ['2026-03-05T00:00:00.000Z', 'America/Bogota', '2026-03-05'],
+  ['2026-03-05T00:00:00+00:00', 'Asia/Dubai', '2026-03-05'],
+  ['2026-03-05T20:30:00Z', 'Asia/Dubai', '2026-03-06'],
+  ['2026-03-05T02:00:00Z', 'America/Bogota', '2026-03-04'],
+  ['2026-03-04T16:00:00Z', 'Asia/Shanghai', '2026-03-05'],
+  ['2026-03-05 23:30:00', 'Asia/Dubai', '2026-03-05'],
+  ['soon', 'Asia/Dubai', ''],
+  [null, 'Asia/Dubai', ''],
+])('a field that holds the day %s is shown and edited in %s as "%s"', (sent, zone, day) => {
+  setTenantTimeZone(zone)
+  expect(dayOf(sent)).toBe(day)
+  expect(formatDay(sent, 'vi')).toBe(day.split('-').reverse().join('/'))
 })
 
 it.each<[RangePreset, string, string, string]>([

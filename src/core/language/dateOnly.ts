@@ -1,4 +1,4 @@
-import {getTenantTimeZone} from './format'
+import {formatDate, writeDate} from './format'
 
 /** Dates without a time travel as "YYYY-MM-DD"; here they are a Date at local midnight. */
 
@@ -13,16 +13,38 @@ export const twoDigits = (value: number) => String(value).padStart(2, '0')
 export const formatDateOnly = (date: Date) =>
   `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
 
+/** Year, month and day of a moment in the workspace's zone. */
+function tenantDate(moment: Date) {
+  const [month = '', day = '', year = ''] = formatDate(moment, 'en').split('/')
+  return [year, month, day] as const
+}
+
 /** Around midnight this can be another day than the device's. */
 export function tenantToday() {
-  const parts = new Intl.DateTimeFormat('en-US', {
-    year: 'numeric',
-    month: 'numeric',
-    day: 'numeric',
-    timeZone: getTenantTimeZone(),
-  }).formatToParts(new Date())
-  const numberOf = (type: 'year' | 'month' | 'day') => Number(parts.find(part => part.type === type)?.value)
-  return new Date(numberOf('year'), numberOf('month') - 1, numberOf('day'))
+  const [year, month, day] = tenantDate(new Date())
+  return new Date(Number(year), Number(month) - 1, Number(day))
+}
+
+const WITHOUT_ZONE = /^\d{4}-\d\d-\d\d(?!.*(Z|[+-]\d\d:?\d\d)$)/i
+const DAY_MS = 86_400_000
+
+/**
+ * "YYYY-MM-DD" of a field that holds a day, for showing and for editing; empty for what is none. Where it comes with a
+ * time, exactly midnight UTC is a plain date, and any other time belongs to the day that it has in the workspace's zone.
+ */
+export function dayOf(value: unknown) {
+  const moment = new Date(typeof value === 'string' ? value : NaN)
+  if (typeof value !== 'string' || Number.isNaN(moment.getTime())) return ''
+  if (WITHOUT_ZONE.test(value)) return value.slice(0, 10)
+  return moment.getTime() % DAY_MS === 0 ? moment.toISOString().slice(0, 10) : tenantDate(moment).join('-')
+}
+
+export const formatDay = (value: unknown, lang?: string | null) => formatDate(dayOf(value), lang)
+
+/** Without its year: "3/5" for the fifth of March, or "5/3". */
+export function formatShortDay(value: unknown, lang?: string | null) {
+  const day = dayOf(value)
+  return day && writeDate(new Date(day), lang, {month: 'numeric', day: 'numeric'}, 'UTC')
 }
 
 /** Never fails: what can't be read is today. */

@@ -2,6 +2,7 @@ import {
   formatAmount,
   formatDate,
   formatDateTime,
+  formatNumber,
   formatRelative,
   getTenantTimeZone,
   intlLocaleOf,
@@ -22,13 +23,23 @@ it.each([
   expect(formatAmount(value, 'en', currency)).toBe(text)
 })
 
+it.each([
+  ['en', '1,234.567', '12.0'],
+  ['vi', '1.234,567', '12,0'],
+  ['zh', '1,234.567', '12.0'],
+  ['ar', '1,234.567', '12.0'],
+])('numbers in %s: %s, %s', (language, number, oneDecimal) => {
+  expect([formatNumber(1234.5671, language), formatNumber(12, language, 1, 1)]).toEqual([number, oneDecimal])
+})
+
 it('writes dates in the workspace zone and the language of the reader', () => {
   const lateOnTheFirst = '2024-05-01T21:30:00Z'
   expect(formatDate(lateOnTheFirst, 'en')).toBe('05/02/2024')
   expect(formatDate(lateOnTheFirst, 'vi')).toBe('02/05/2024')
   expect(formatDateTime(lateOnTheFirst, 'en').replace(/\s/g, ' ')).toBe('05/02/2024, 01:30 AM')
   expect([undefined, null, '', 'soon'].map(value => formatDate(value, 'en') + formatDateTime(value, 'en'))).toEqual(['', '', '', ''])
-  expect(['ar', 'fr', '', undefined].map(intlLocaleOf)).toEqual(['ar-AE', 'fr', 'en-US', 'en-US'])
+  expect(formatDate(lateOnTheFirst, 'zh')).toBe('2024/05/02')
+  expect(['zh', 'ar', 'fr', '', undefined].map(intlLocaleOf)).toEqual(['zh-Hans-CN', 'ar-AE', 'fr', 'en-US', 'en-US'])
 })
 
 it.each(['America/Los_Angeles', 'UTC', 'Pacific/Kiritimati'])('a bare date is the same day in %s', zone => {
@@ -62,7 +73,15 @@ it.each([
   [2 * MINUTE, 'en', 'in 2 min'],
   [DAY, 'vi', 'ngày mai'],
   [-5 * MINUTE, 'zh', '5 分钟前'],
-  [-5 * MINUTE, 'ar', 'قبل 5 دقيقة'],
+  [-30 * SECOND, 'ar', 'قبل 30 ثانية'],
+  [-MINUTE, 'ar', 'قبل دقيقة'],
+  [-2 * MINUTE, 'ar', 'قبل دقيقتين'],
+  [-5 * MINUTE, 'ar', 'قبل 5 دقائق'],
+  [-12 * MINUTE, 'ar', 'قبل 12 دقيقة'],
+  [2 * HOUR, 'ar', 'بعد ساعتين'],
+  [-10 * HOUR, 'ar', 'قبل 10 ساعات'],
+  [-2 * DAY, 'ar', 'قبل يومين'],
+  [3 * DAY, 'ar', 'بعد 3 أيام'],
   [-5 * MINUTE, 'fr', '5 min ago'],
 ])('%d seconds from now in %s: %s', (offset, lang, text) => {
   const now = Date.parse('2024-05-10T12:00:00Z')

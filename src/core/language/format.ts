@@ -1,6 +1,7 @@
 type DateValue = string | number | Date | null | undefined
 
-const LOCALES: Record<string, string> = {zh: 'zh-CN', en: 'en-US', vi: 'vi-VN', ar: 'ar-AE'}
+// Hermes, the phone's engine, knows Chinese only with its script.
+const LOCALES: Record<string, string> = {zh: 'zh-Hans-CN', en: 'en-US', vi: 'vi-VN', ar: 'ar-AE'}
 
 export const intlLocaleOf = (lang?: string | null) => (lang ? (LOCALES[lang] ?? lang) : 'en-US')
 
@@ -23,12 +24,14 @@ function isKnownZone(timeZone: string) {
 
 const numberFormats = new Map<string, Intl.NumberFormat>()
 
-function numberFormatOf(locale: string) {
-  const known = numberFormats.get(locale)
-  if (known) return known
-  const made = new Intl.NumberFormat(locale, {maximumFractionDigits: 2})
-  numberFormats.set(locale, made)
-  return made
+/** Grouping and decimal sign are the language's; `least` decimals stand there even as zeros. */
+export function formatNumber(value: number, lang?: string | null, most = 3, least = 0) {
+  const locale = intlLocaleOf(lang)
+  const key = [locale, most, least].join()
+  const format =
+    numberFormats.get(key) ?? new Intl.NumberFormat(locale, {maximumFractionDigits: most, minimumFractionDigits: least})
+  numberFormats.set(key, format)
+  return format.format(value)
 }
 
 /** The currency stands before the number as its code, never as a symbol: "USD 1,234.5". */
@@ -36,7 +39,7 @@ export function formatAmount(value: number | string | null | undefined, lang?: s
   if (value === null || value === undefined || value === '') return null
   const amount = Number(value)
   if (!Number.isFinite(amount)) return null
-  const text = numberFormatOf(intlLocaleOf(lang)).format(amount)
+  const text = formatNumber(amount, lang, 2)
   return currency ? `${currency} ${text}` : text
 }
 
@@ -52,39 +55,36 @@ function toDate(value: DateValue) {
 
 const dateFormats = new Map<string, Intl.DateTimeFormat>()
 
-/** A phone needs milliseconds to make a format, and a list writes many dates. */
-function dateFormatOf(locale: string, options: Intl.DateTimeFormatOptions, timeZone?: string) {
-  const key = [locale, timeZone, options === DATE].join()
-  const format = dateFormats.get(key) ?? new Intl.DateTimeFormat(locale, {...options, timeZone})
-  // The device's own zone can change on the way.
-  if (timeZone) dateFormats.set(key, format)
-  return format
+/**
+ * Writes a date in a shape of the caller's: as it is in `timeZone`, else on this device's clock. A phone needs
+ * milliseconds to make a format, and a list writes many dates, so each is kept.
+ */
+export function writeDate(date: Date, lang: string | null | undefined, shape: Intl.DateTimeFormatOptions, timeZone?: string) {
+  const key = JSON.stringify([intlLocaleOf(lang), timeZone, shape])
+  const format = dateFormats.get(key) ?? new Intl.DateTimeFormat(intlLocaleOf(lang), {...shape, timeZone: timeZone ?? 'UTC'})
+  dateFormats.set(key, format)
+  // The device's zone can change on the way: a format of its own would keep the old one.
+  return format.format(timeZone ? date : date.getTime() - date.getTimezoneOffset() * 60_000)
 }
-
-const write = (date: Date, lang: string | null | undefined, options: Intl.DateTimeFormatOptions, timeZone?: string) =>
-  dateFormatOf(intlLocaleOf(lang), options, timeZone).format(date)
 
 export function formatDate(value: DateValue, lang?: string | null) {
   const date = toDate(value)
   if (!date) return ''
   // A day without a time is read as midnight UTC; written in any other zone it could become the day before.
   const isBareDate = typeof value === 'string' && BARE_DATE.test(value)
-  return write(date, lang, DATE, isBareDate ? 'UTC' : tenantTimeZone)
+  return writeDate(date, lang, DATE, isBareDate ? 'UTC' : tenantTimeZone)
 }
 
 export function formatDateTime(value: DateValue, lang?: string | null) {
   const date = toDate(value)
-  return date ? write(date, lang, DATE_TIME, tenantTimeZone) : ''
+  return date ? writeDate(date, lang, DATE_TIME, tenantTimeZone) : ''
 }
 
-interface RelativePhrases {
+type Unit = 'seconds' | 'minutes' | 'hours' | 'days'
+
+interface RelativePhrases extends Record<Unit, [past: string, future: string]> {
   now: string
-  /** Each pair: past, future. */
-  seconds: [string, string]
-  minutes: [string, string]
-  hours: [string, string]
-  days: [string, string]
-  nextDay: [string, string]
+  nextDay: [past: string, future: string]
 }
 
 const ENGLISH: RelativePhrases = {
@@ -116,12 +116,26 @@ const PHRASES: Record<string, RelativePhrases> = {
   },
   ar: {
     now: 'الآن',
-    seconds: ['قبل {n} ثانية', 'بعد {n} ثانية'],
-    minutes: ['قبل {n} دقيقة', 'بعد {n} دقيقة'],
-    hours: ['قبل {n} ساعة', 'بعد {n} ساعة'],
-    days: ['قبل {n} يوم', 'بعد {n} يوم'],
-    nextDay: ['أمس', 'غداً'],
+    seconds: ['قبل {n}', 'بعد {n}'],
+    minutes: ['قبل {n}', 'بعد {n}'],
+    hours: ['قبل {n}', 'بعد {n}'],
+    days: ['قبل {n}', 'بعد {n}'],
+    nextDay: ['أمس', 'غدًا'],
   },
+}
+
+/** One, two, three to ten, and more: each has a form of its own in Arabic, and the first two no number. */
+const ARABIC_UNITS: Record<Unit, [one: string, two: string, few: string, many: string]> = {
+  seconds: ['ثانية', 'ثانيتين', 'ثوانٍ', 'ثانية'],
+  minutes: ['دقيقة', 'دقيقتين', 'دقائق', 'دقيقة'],
+  hours: ['ساعة', 'ساعتين', 'ساعات', 'ساعة'],
+  days: ['يوم', 'يومين', 'أيام', 'يومًا'],
+}
+
+function countInArabic(count: number, unit: Unit) {
+  const [one, two, few, many] = ARABIC_UNITS[unit]
+  if (count <= 2) return count === 2 ? two : one
+  return `${count} ${count <= 10 ? few : many}`
 }
 
 /** Measured from `now`, not by the calendar; a week away and further it is the date. */
@@ -131,14 +145,17 @@ export function formatRelative(value: DateValue, lang?: string | null, now = Dat
   const phrases = PHRASES[lang || 'en'] ?? ENGLISH
   const delta = date.getTime() - now
   const seconds = Math.abs(delta) / 1000
-  const phrase = (pair: [string, string], unit: number) =>
-    pair[delta < 0 ? 0 : 1].replace('{n}', String(Math.round(seconds / unit)))
+  const tense = delta < 0 ? 0 : 1
+  const phrase = (unit: Unit, length: number) => {
+    const count = Math.round(seconds / length)
+    return phrases[unit][tense].replace('{n}', lang === 'ar' ? countInArabic(count, unit) : String(count))
+  }
 
   if (seconds < 30) return phrases.now
-  if (seconds < 60) return phrase(phrases.seconds, 1)
-  if (seconds < 3600) return phrase(phrases.minutes, 60)
-  if (seconds < 86400) return phrase(phrases.hours, 3600)
+  if (seconds < 60) return phrase('seconds', 1)
+  if (seconds < 3600) return phrase('minutes', 60)
+  if (seconds < 86400) return phrase('hours', 3600)
   const days = Math.round(seconds / 86400)
   if (days >= 7) return formatDate(value, lang)
-  return phrase(days === 1 ? phrases.nextDay : phrases.days, 86400)
+  return days === 1 ? phrases.nextDay[tense] : phrase('days', 86400)
 }

@@ -1,10 +1,11 @@
 import {ScrollView, StyleSheet} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {formatDate} from '@/core/language/format'
+import {useLanguage, useT} from '@/core/language/useT'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
 import {tokens} from '@/design/theme/tokens'
-import {MAX_RANGE_DAYS, presetLabelsOf, writeDay, type DateRangeValue} from './dateRange'
+import {MAX_RANGE_DAYS, presetLabelsOf, type DateRangeValue} from './dateRange'
 import {DateRangeCalendar} from './DateRangeCalendar'
 import {useRangeDraft} from './useRangeDraft'
 
@@ -22,6 +23,7 @@ const PROBLEMS = {
 
 export function DateRangePickerSheet({visible, value, onClose, onConfirm}: DateRangePickerSheetProps) {
   const t = useT()
+  const language = useLanguage()
   const {calendar, range, problem, check} = useRangeDraft(visible, value)
 
   function handOver(chosen: Required<DateRangeValue> | null) {
@@ -57,8 +59,8 @@ export function DateRangePickerSheet({visible, value, onClose, onConfirm}: DateR
           presetLabels={presetLabelsOf(t)}
           customLabel={t('common.customDate')}
           hint={t(calendar.step === 'start' ? 'common.dateRangePickStart' : 'common.dateRangePickEnd')}
-          startText={writeDay(range.min)}
-          endText={writeDay(range.max)}
+          startText={formatDate(range.min, language)}
+          endText={formatDate(range.max, language)}
         />
       </ScrollView>
       {/* Outside of what scrolls: on a small screen it would be out of sight. */}

@@ -11,17 +11,24 @@ interface CalendarNames {
 
 const months = (nameOf: (month: number) => string) => Array.from({length: 12}, (_, index) => nameOf(index + 1))
 
-const ENGLISH: CalendarNames = {
-  monthNames: 'January February March April May June July August September October November December'.split(' '),
-  monthNamesShort: ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'],
-  dayNames: ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'],
-  dayNamesShort: ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'],
-  today: 'Today',
-}
+const ARABIC_MONTHS = 'يناير فبراير مارس أبريل مايو يونيو يوليو أغسطس سبتمبر أكتوبر نوفمبر ديسمبر'.split(' ')
 
 export const calendarNames: Record<Language, CalendarNames> = {
-  en: ENGLISH,
-  ar: ENGLISH,
+  en: {
+    monthNames: 'January February March April May June July August September October November December'.split(' '),
+    monthNamesShort: ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'],
+    dayNames: ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'],
+    dayNamesShort: ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'],
+    today: 'Today',
+  },
+  ar: {
+    monthNames: ARABIC_MONTHS,
+    monthNamesShort: ARABIC_MONTHS,
+    dayNames: ['الأحد', 'الاثنين', 'الثلاثاء', 'الأربعاء', 'الخميس', 'الجمعة', 'السبت'],
+    // As Arabic calendars head their columns: a whole name is wider than one.
+    dayNamesShort: ['ح', 'ن', 'ث', 'ر', 'خ', 'ج', 'س'],
+    today: 'اليوم',
+  },
   zh: {
     monthNames: months(month => `${month} 月`),
     monthNamesShort: months(month => `${month}月`),

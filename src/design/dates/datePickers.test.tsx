@@ -86,7 +86,7 @@ describe('a date field', () => {
   it.each([
     ['vi', 'Tháng 5 2020', 'CN'],
     ['zh', '2020 年 5 月', '日'],
-    ['ar', 'May 2020', 'Sun'],
+    ['ar', 'مايو 2020', 'ح'],
   ] as const)('follows the language to %s', async (language, title, sunday) => {
     show(<DvDateField value="2020-05-17" onChange={onChange} />)
     press('2020-05-17')

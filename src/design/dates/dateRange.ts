@@ -1,5 +1,4 @@
 import {buildRange, parseDateOnly, type DateRange, type RangePreset} from '@/core/language/dateOnly'
-import {formatDate} from '@/core/language/format'
 import type {Translate} from '@/core/language/i18n'
 
 export interface DateRangeValue {
@@ -34,9 +33,6 @@ export function daysOf(value: DateRangeValue | null | undefined): DateRange | nu
   if (value?.range?.min) return value.range
   return value?.preset && value.preset !== 'custom' ? buildRange(value.preset) : null
 }
-
-/** Month first in every language. */
-export const writeDay = (date: string) => formatDate(date, 'en')
 
 /** The end of the span that the next tap sets. */
 export type RangeStep = 'start' | 'end'

@@ -1,6 +1,6 @@
 import {twoDigits} from '@/core/language/dateOnly'
 import type {Language} from '@/core/language/i18n'
-import {intlLocaleOf} from '@/core/language/format'
+import {writeDate} from '@/core/language/format'
 import type {WheelItem} from './WheelPicker'
 
 export const WHEELS = ['year', 'month', 'day', 'hour', 'minute'] as const
@@ -60,12 +60,8 @@ const SPELLED_OUT: Intl.DateTimeFormatOptions = {
   hourCycle: 'h23',
 }
 
-/** For the field; null for a text that is no time. Arabic reads English months, as on the calendar. */
+/** For the field; null for a text that is no time. */
 export function spellTime(text: string, language: Language) {
   const date = readTime(text)
-  try {
-    return date && date.toLocaleString(intlLocaleOf(language === 'ar' ? 'en' : language), SPELLED_OUT)
-  } catch {
-    return text
-  }
+  return date && writeDate(date, language, SPELLED_OUT)
 }

@@ -31,6 +31,16 @@ it('checks and sends only what is in sight, and keeps the rest', () => {
   expect(result.current.metadata.hidden).toBe('kept')
 })
 
+it('takes no text for a number, but what the form opened with', () => {
+  const fields = ['area', 'days'].map(key => field(key, {type: key === 'area' ? 'number' : 'duration'}))
+  const {result} = renderHook(() => useFieldForm(fields, ALL))
+  act(() => result.current.reset({area: '120 m2', days: 3}))
+  act(() => expect(result.current.validate()).toBe(true))
+  act(() => result.current.onChange('days', '1,500'))
+  act(() => expect(result.current.validate()).toBe(false))
+  expect(result.current.errors).toEqual({days: 'Enter a number without separators, such as 250000'})
+})
+
 it('redraws one input of forty for a letter', () => {
   const fields = Array.from({length: 40}, (_, at) => field(`f${at}`))
   const Form = () => <FormFields form={useFieldForm(fields, ALL)} lookOf={() => ({hint: 'A hint'})} />

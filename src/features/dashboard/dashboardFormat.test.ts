@@ -1,7 +1,7 @@
 import {currencyFmt, deltaToTrend, numberFmt, percentFmt} from './dashboardFormat'
 
 test.each([undefined, null, '12', NaN, Infinity])('%p is no figure', value => {
-  expect([numberFmt(value), currencyFmt(value), percentFmt(value), deltaToTrend(value)]).toEqual(['—', '—', '—', undefined])
+  expect([numberFmt(value, 'en'), currencyFmt(value, 'en'), percentFmt(value, 'en'), deltaToTrend(value)]).toEqual(['—', '—', '—', undefined])
 })
 
 test.each([
@@ -10,13 +10,19 @@ test.each([
   [-2.5, '-2', '-$3', '-2.5%'],
   [12.25, '12', '$12', '12.3%'],
   [-0.04, '0', '$0', '0.0%'],
-  [1234.5, (1235).toLocaleString(), '$1,235', '1234.5%'],
+  [1234.5, '1,235', '$1,235', '1,234.5%'],
 ])('%p is written %s, %s and %s', (value, ...texts) => {
-  expect([numberFmt(value), currencyFmt(value), percentFmt(value)]).toEqual(texts)
+  expect([numberFmt(value, 'en'), currencyFmt(value, 'en'), percentFmt(value, 'en')]).toEqual(texts)
 })
 
 test('a currency has its sign, and an unknown one stands before the number', () => {
-  expect([currencyFmt(10, 'EUR'), currencyFmt(10, 'points')]).toEqual(['€10', 'points 10'])
+  expect([currencyFmt(10, 'en', 'EUR'), currencyFmt(10, 'en', 'points')]).toEqual(['€10', 'points 10'])
+})
+
+test('the language decides on grouping and decimal sign, and not on the sign of a currency', () => {
+  expect([numberFmt(1e6, 'vi'), currencyFmt(-1e6, 'vi'), currencyFmt(1500, 'vi', 'points'), percentFmt(12.5, 'vi')]).toEqual(
+    ['1.000.000', '-$1.000.000', 'points 1.500', '12,5%'],
+  )
 })
 
 test.each([

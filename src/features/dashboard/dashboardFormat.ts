@@ -1,3 +1,5 @@
+import {formatNumber} from '@/core/language/format'
+
 export interface MetricTrend {
   direction: 'up' | 'down' | 'flat'
   /** In percent, without a sign. */
@@ -8,36 +10,39 @@ export const NO_FIGURE = '—'
 
 export const isFigure = (value: unknown): value is number => Number.isFinite(value)
 
-/** By the device's settings, whatever the app's language. */
-const deviceFormat = new Intl.NumberFormat()
+export const plainNumber = (value: number, language: string) => formatNumber(Math.abs(value) < 0.0005 ? 0 : value, language)
 
-export const plainNumber = (value: number) => deviceFormat.format(Math.abs(value) < 0.0005 ? 0 : value)
+export const numberFmt = (value: unknown, language: string) =>
+  isFigure(value) ? plainNumber(Math.round(value), language) : NO_FIGURE
 
-export const numberFmt = (value: unknown) => (isFigure(value) ? plainNumber(Math.round(value)) : NO_FIGURE)
+const noughts = new Map<string, string>()
 
-const currencyFormats = new Map<string, Intl.NumberFormat>()
+/** "$0": the sign of a currency, and its place, are the same in every language. */
+function noughtOf(currency: string) {
+  const known = noughts.get(currency)
+  if (known) return known
+  const shape = {style: 'currency', currency, minimumFractionDigits: 0, maximumFractionDigits: 0} as const
+  const nought = new Intl.NumberFormat('en-US', shape).format(0)
+  noughts.set(currency, nought)
+  return nought
+}
 
-export function currencyFmt(value: unknown, currency?: string | null) {
+export function currencyFmt(value: unknown, language: string, currency?: string | null) {
   if (!isFigure(value)) return NO_FIGURE
   const code = currency || 'USD'
   try {
-    const format =
-      currencyFormats.get(code) ??
-      new Intl.NumberFormat('en-US', {style: 'currency', currency: code, minimumFractionDigits: 0, maximumFractionDigits: 0})
-    currencyFormats.set(code, format)
+    const nought = noughtOf(code)
     // Rounded here, as a phone's own formatter may take a half to the even neighbour.
-    return format.format(Math.sign(value) * Math.round(Math.abs(value)) || 0)
+    const amount = Math.round(Math.abs(value))
+    return (value < 0 && amount > 0 ? '-' : '') + nought.replace('0', formatNumber(amount, language))
   } catch {
-    return `${code} ${numberFmt(value)}`
+    return `${code} ${numberFmt(value, language)}`
   }
 }
 
 /** The value is a percentage already. */
-export function percentFmt(value: unknown, decimals = 1) {
-  if (!isFigure(value)) return NO_FIGURE
-  const text = value.toFixed(decimals)
-  return `${Number(text) === 0 ? text.replace('-', '') : text}%`
-}
+export const percentFmt = (value: unknown, language: string, decimals = 1) =>
+  isFigure(value) ? `${formatNumber(Number(value.toFixed(decimals)) || 0, language, decimals, decimals)}%` : NO_FIGURE
 
 export function deltaToTrend(delta: unknown): MetricTrend | undefined {
   if (!isFigure(delta)) return undefined

@@ -1,5 +1,5 @@
 import {parseDateOnly} from '@/core/language/dateOnly'
-import {formatDate, formatDateTime, getTenantTimeZone} from '@/core/language/format'
+import {formatDate, formatDateTime, getTenantTimeZone, writeDate} from '@/core/language/format'
 import type {AppointmentRecord} from './appointmentService'
 
 type Time = string | null | undefined
@@ -21,21 +21,14 @@ export function isPast(value: Time, now = Date.now()) {
 
 export const isFinished = ({status}: AppointmentRecord) => status === 'completed' || status === 'cancelled'
 
-const LOCALES: Record<string, string> = {zh: 'zh-CN', vi: 'vi-VN'}
 const DAY = {year: 'numeric', month: 'short', day: 'numeric'} as const
 const MOMENT = {month: 'short', day: 'numeric', hour: '2-digit', minute: '2-digit'} as const
-const formats = new Map<string, Intl.DateTimeFormat>()
 
 /** As a card writes it, in the workspace's zone; empty for what can't be read. */
 export function formatAppointmentTime(value: Time, language: string) {
   if (!value || !readTime(value)) return ''
-  const options = /[T ]/.test(value) ? MOMENT : DAY
-  const timeZone = isBareDay(value) ? 'UTC' : getTenantTimeZone()
-  const key = [language, timeZone, options === DAY].join()
-  const format = formats.get(key) ?? new Intl.DateTimeFormat(LOCALES[language] ?? 'en-US', {...options, timeZone})
-  // The device's own zone can change on the way.
-  if (timeZone) formats.set(key, format)
-  return format.format(new Date(value))
+  const shape = /[T ]/.test(value) ? MOMENT : DAY
+  return writeDate(new Date(value), language, shape, isBareDay(value) ? 'UTC' : getTenantTimeZone())
 }
 
 /** As the page and the invitations write it, with the year. A date without a time is given none. */

@@ -1,4 +1,4 @@
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {ShareBar} from '@/design/content/ShareBar'
 import {useColors} from '@/design/theme/useColors'
@@ -17,13 +17,14 @@ const SHARES = [40, 22, 15, 9, 7, 4, 3].map((value, at) => ({key: `${at}`, label
 
 export function ChartGroups() {
   const t = useT()
+  const language = useLanguage()
   const {danger} = useColors()
   const emptyText = t('dashboard.charts.empty')
   const series: ChartSeries<(typeof DAYS)[number]>[] = [
     {key: 'all', label: t('kpi.metric.valid_leads'), tone: 'info', getValue: ({count}) => count},
     {key: 'won', label: t('kpi.metric.deals_won'), tone: 'primary', getValue: ({count}) => count / 3},
   ]
-  const rows = NAMES.map((name, at) => ({id: name, name, value: currencyFmt(9000 / (at + 1)), highlight: at === 1}))
+  const rows = NAMES.map((name, at) => ({id: name, name, value: currencyFmt(9000 / (at + 1), language), highlight: at === 1}))
   const stages = [1200, 480, 0].map((count, at) => ({name: `${at}`, label: samples.won, count}))
   const label = t('kpi.metric.closed_amount')
   return (
@@ -35,8 +36,8 @@ export function ChartGroups() {
       <Group name="MetricCardGrid">
         <MetricCardGrid
           items={[
-            {key: 'up', label, value: currencyFmt(123_456_789_012), trend: deltaToTrend(12.5)},
-            {key: 'down', label, value: currencyFmt(980), trend: deltaToTrend(-3)},
+            {key: 'up', label, value: currencyFmt(123_456_789_012, language), trend: deltaToTrend(12.5)},
+            {key: 'down', label, value: currencyFmt(980, language), trend: deltaToTrend(-3)},
             {key: 'loading', label, value: '', loading: true},
           ]}
         />

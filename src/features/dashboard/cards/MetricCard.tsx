@@ -1,4 +1,6 @@
 import {StyleSheet, View} from 'react-native'
+import {formatNumber} from '@/core/language/format'
+import {useLanguage} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
@@ -18,6 +20,7 @@ export interface MetricCardProps {
 }
 
 export function MetricCard({label, value, trend, trendLabel, loading}: MetricCardProps) {
+  const language = useLanguage()
   return (
     <DvCard padding="md" shadow="sm" accessible={!loading} style={styles.card}>
       {loading ? (
@@ -31,7 +34,7 @@ export function MetricCard({label, value, trend, trendLabel, loading}: MetricCar
             {label}
           </DvText>
           <FittedFigure>{value}</FittedFigure>
-          {trend && <TrendLine trend={trend} text={trendLabel ?? `${trend.delta}%`} />}
+          {trend && <TrendLine trend={trend} text={trendLabel ?? `${formatNumber(trend.delta, language)}%`} />}
         </>
       )}
     </DvCard>

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import {Circle, Path, Svg} from 'react-native-svg'
+import {useLanguage} from '@/core/language/useT'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {DvText} from '@/design/content/DvText'
 import {useAppearance} from '@/design/layers/useAppearance'
@@ -33,6 +34,7 @@ interface LineTrendChartProps<Point> {
 export function LineTrendChart<Point extends {date?: string | null}>(props: LineTrendChartProps<Point>) {
   const {data, series, loading, emptyText, height = 220} = props
   const colors = useColors()
+  const language = useLanguage()
   if (loading) return <DvSkeleton height={height} />
   if (data.length === 0) return <EmptyCaption text={emptyText} height={height} />
   const strokes = lineColors(colors, series.map(({tone}) => tone))
@@ -47,7 +49,7 @@ export function LineTrendChart<Point extends {date?: string | null}>(props: Line
       <Lines lines={lines} height={height} />
       {/* The drawing runs from the left in every language, so its dates must too. */}
       <View style={[styles.dates, isRunningRTL() && styles.turned, data.length === 1 && styles.centred]}>
-        {dateLabels(data).map((label, index) => (
+        {dateLabels(data, language).map((label, index) => (
           <DvText key={index} variant="caption" color="tertiary">
             {label}
           </DvText>

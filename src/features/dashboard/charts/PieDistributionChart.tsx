@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {Path, Svg} from 'react-native-svg'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
@@ -26,6 +26,7 @@ const RING = {middle: 80, width: 40}
 
 export function PieDistributionChart({data, loading, emptyText, size = 180, maxSlices = 6}: PieDistributionChartProps) {
   const t = useT()
+  const language = useLanguage()
   const colors = useColors()
   const slices = donutSlices(data, maxSlices, t('dashboard.charts.others')).map((slice, index) => ({
     ...slice,
@@ -49,7 +50,7 @@ export function PieDistributionChart({data, loading, emptyText, size = 180, maxS
             {label}
           </DvText>
           <EndFigure minWidth={56} variant="caption" color="tertiary">
-            {percentFmt(share * 100)}
+            {percentFmt(share * 100, language)}
           </EndFigure>
         </View>
       ))}

@@ -21,18 +21,19 @@ test('a single slice goes round by the bottom of the ring', () => {
 })
 
 test.each([
-  ['2026-12-01', '12/1'],
-  ['2026-03-05T23:30:00', '3/5'],
-  ['2026-13-45', '13-45'],
-  [undefined, ''],
-])('the date %s is labelled "%s"', (date, label) => expect(shortDate(date)).toBe(label))
+  ['2026-12-01', 'en', '12/1'],
+  ['2026-12-01', 'vi', '1/12'],
+  ['2026-03-05T23:30:00', 'en', '3/5'],
+  ['2026-13-45', 'en', '13-45'],
+  [undefined, 'en', ''],
+])('the date %s is labelled in %s "%s"', (date, language, label) => expect(shortDate(date, language)).toBe(label))
 
 test.each([
   [1, ['3/10']],
   [2, ['3/10', '3/11']],
   [11, ['3/10', '3/15', '3/20']],
 ])('%i points have the labels %j', (length, labels) => {
-  expect(dateLabels(Array.from({length}, (_, at) => ({date: `2026-03-${10 + at}`})))).toEqual(labels)
+  expect(dateLabels(Array.from({length}, (_, at) => ({date: `2026-03-${10 + at}`})), 'en')).toEqual(labels)
 })
 
 const heightsIn = (...lines: number[][]) =>

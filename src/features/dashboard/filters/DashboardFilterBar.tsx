@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {formatShortDay} from '@/core/language/dateOnly'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvFilterChip} from '@/design/controls/DvFilterChip'
 import {tokens} from '@/design/theme/tokens'
 import {fetchContentIdentities, fetchUserOptions} from '@/features/dashboard/dashboardService'
@@ -8,20 +9,19 @@ import {DateRangeSheet} from './DateRangeSheet'
 import {FilterPickerSheet} from './FilterPickerSheet'
 import {OWNER_OF_TAB, type DashboardFilters, type FilterChoice} from './useDashboardFilters'
 
-const monthAndDay = (date: string) => date.split('-').slice(1).map(Number).join('/')
-
 const loadIdentities = async () =>
   (await fetchContentIdentities()).map(({id, displayName, platform}) => ({id, name: displayName, detail: platform}))
 
 /** It knows which sheet is open, so that opening one draws nothing of the tab below. */
 export function DashboardFilterBar({filters}: {filters: DashboardFilters}) {
   const t = useT()
+  const language = useLanguage()
   const [sheet, setSheet] = useState<'date' | 'owner' | 'identity' | null>(null)
   const close = () => setSheet(null)
   const {tab, dateRange, owner, contentIdentity} = filters.state
   const {label, jobFunction} = OWNER_OF_TAB[tab]
   const {preset, startDate, endDate} = dateRange
-  const days = preset === 'custom' ? `${monthAndDay(startDate)} – ${monthAndDay(endDate)}` : t(`dashboard.filter.preset.${preset}`)
+  const days = preset === 'custom' ? `${formatShortDay(startDate, language)} – ${formatShortDay(endDate, language)}` : t(`dashboard.filter.preset.${preset}`)
   const nameOf = (choice: FilterChoice | null) => choice?.name ?? t('dashboard.filter.all')
 
   return (

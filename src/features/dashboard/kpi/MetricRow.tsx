@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useRuntimeText, useT} from '@/core/language/useT'
+import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {ShareBar} from '@/design/content/ShareBar'
 import {tokens} from '@/design/theme/tokens'
@@ -13,17 +13,18 @@ const numberIn = (value: unknown) => (Number.isFinite(Number(value)) ? Number(va
 
 export function MetricRow({row}: {row: KpiAchievementRow}) {
   const t = useT()
+  const language = useLanguage()
   const runtimeText = useRuntimeText()
   const rate = numberIn(row.achievementRate)
   const color = useColors()[rateColor(rate)]
-  const [actual, target] = [row.actualValue, row.targetValue].map(value => plainNumber(numberIn(value)))
+  const [actual, target] = [row.actualValue, row.targetValue].map(value => plainNumber(numberIn(value), language))
   return (
     <View accessible style={styles.row}>
       <View style={styles.top}>
         <DvText numberOfLines={1} style={styles.name}>
           {runtimeText(`kpi.metric.${row.metric}`, row.metric)}
         </DvText>
-        <DvText weight="semibold" style={{color}}>{`${rate}%`}</DvText>
+        <DvText weight="semibold" style={{color}}>{`${plainNumber(rate, language)}%`}</DvText>
       </View>
       <ShareBar percent={rate} color={color} />
       <DvText variant="caption" color="tertiary">{`${t('kpi.actual')} ${actual} / ${t('kpi.target')} ${target}`}</DvText>

@@ -6,7 +6,7 @@ import {useLanguage, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
-import {countText} from './reportFormat'
+import {figureText} from './reportFormat'
 import type {KeyCustomer} from './salesReportService'
 
 export function KeyCustomerCard({customer}: {customer: KeyCustomer}) {
@@ -44,7 +44,7 @@ export function KeyCustomerCard({customer}: {customer: KeyCustomer}) {
           <View style={styles.name}>{title}</View>
         )}
         {aiScore !== undefined && aiScore !== null && (
-          <DvText variant="caption" color="warning">{`${t('salesReport.insight.aiScore')} ${countText(aiScore)}`}</DvText>
+          <DvText variant="caption" color="warning">{`${t('salesReport.insight.aiScore')} ${figureText(aiScore, language)}`}</DvText>
         )}
       </View>
       {lines.filter(Boolean).map(line => (

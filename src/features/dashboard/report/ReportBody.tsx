@@ -8,7 +8,7 @@ import {Bottlenecks} from './Bottlenecks'
 import {FigureChips} from './FigureChips'
 import {KeyCustomerCard} from './KeyCustomerCard'
 import {PersonRows} from './PersonRows'
-import {amountText, countText, entriesIn, percentText} from './reportFormat'
+import {entriesIn, figureText, percentText} from './reportFormat'
 import {
   STAGE_KEYS,
   type CsReport,
@@ -50,23 +50,24 @@ export function ReportBody({snapshot}: {snapshot: SalesReportSnapshot}) {
 
 function TrafficSection({traffic}: {traffic: TrafficReport}) {
   const t = useT()
-  const date = formatDate(traffic.trafficDateStr, useLanguage())
+  const language = useLanguage()
+  const date = formatDate(traffic.trafficDateStr, language)
   const currencies = textsIn(traffic.unconvertedCurrencies).join('、')
   return (
     <Section title={t('salesReport.section.traffic')} subtitle={date && t('salesReport.traffic.dateRange', {date})}>
       <TileGrid
         tiles={[
-          {key: 'totalLeads', label: t('salesReport.traffic.totalLeads'), value: countText(traffic.totalLeads)},
-          {key: 'adChannelLeads', label: t('salesReport.traffic.adChannelLeads'), value: countText(traffic.adChannelLeads)},
+          {key: 'totalLeads', label: t('salesReport.traffic.totalLeads'), value: figureText(traffic.totalLeads, language)},
+          {key: 'adChannelLeads', label: t('salesReport.traffic.adChannelLeads'), value: figureText(traffic.adChannelLeads, language)},
           {
             key: 'adSpend',
             label: t('salesReport.traffic.adSpend'),
-            value: `${amountText(traffic.adSpend)} USD`,
+            value: `${figureText(traffic.adSpend, language)} USD`,
             note: currencies && `(${t('salesReport.traffic.unconvertedSuffix', {currencies})})`,
           },
-          {key: 'cpl', label: t('salesReport.traffic.costPerLead'), value: amountText(traffic.costPerLead)},
-          {key: 'cac', label: t('salesReport.traffic.costPerCustomer'), value: amountText(traffic.costPerCustomer)},
-          {key: 'cac7', label: t('salesReport.traffic.costPerCustomer7d'), value: amountText(traffic.costPerCustomer7d)},
+          {key: 'cpl', label: t('salesReport.traffic.costPerLead'), value: figureText(traffic.costPerLead, language)},
+          {key: 'cac', label: t('salesReport.traffic.costPerCustomer'), value: figureText(traffic.costPerCustomer, language)},
+          {key: 'cac7', label: t('salesReport.traffic.costPerCustomer7d'), value: figureText(traffic.costPerCustomer7d, language)},
         ]}
       />
     </Section>
@@ -77,9 +78,10 @@ const CS_COUNTS = ['followedLeads', 'conversions', 'revisits'] as const
 
 function CsSection({cs: {team, perPerson, bottlenecks}, reviews}: {cs: CsReport; reviews: PersonReview[]}) {
   const t = useT()
+  const language = useLanguage()
   const counts = (of: CsReport['team']) =>
-    CS_COUNTS.map(key => ({key, label: t(`salesReport.cs.${key}`), value: countText(of?.[key])}))
-  const rate = {key: 'conversionRate', label: t('salesReport.cs.conversionRate'), value: percentText(team?.conversionRate)}
+    CS_COUNTS.map(key => ({key, label: t(`salesReport.cs.${key}`), value: figureText(of?.[key], language)}))
+  const rate = {key: 'conversionRate', label: t('salesReport.cs.conversionRate'), value: percentText(team?.conversionRate, language)}
   return (
     <Section title={t('salesReport.section.cs')}>
       <TileGrid tiles={[...counts(team), rate]} />
@@ -93,16 +95,17 @@ const SALES_COUNTS = ['followedCustomers', 'visitedCustomers', 'dispatches', 'wo
 
 function SalesSection({sales: {team, perPerson, bottlenecks}, reviews}: {sales: SalesTeamReport; reviews: PersonReview[]}) {
   const t = useT()
+  const language = useLanguage()
   const counts = (of: Partial<Record<(typeof SALES_COUNTS)[number], number | null>>) =>
-    SALES_COUNTS.map(key => ({key, label: t(`salesReport.sales.${key}`), value: countText(of[key])}))
+    SALES_COUNTS.map(key => ({key, label: t(`salesReport.sales.${key}`), value: figureText(of[key], language)}))
   const advanced = team?.stageAdvance
   return (
     <Section title={t('salesReport.section.sales')}>
       <TileGrid
         tiles={[
           ...counts({...team, dispatches: team?.totalDispatches}),
-          {key: 'wonAmount', label: t('salesReport.sales.wonAmount'), value: amountText(team?.wonAmount)},
-          {key: 'winRate', label: t('salesReport.sales.winRate'), value: percentText(team?.winRate)},
+          {key: 'wonAmount', label: t('salesReport.sales.wonAmount'), value: figureText(team?.wonAmount, language)},
+          {key: 'winRate', label: t('salesReport.sales.winRate'), value: percentText(team?.winRate, language)},
         ]}
       />
       {advanced && (
@@ -110,7 +113,7 @@ function SalesSection({sales: {team, perPerson, bottlenecks}, reviews}: {sales: 
           <DvText variant="caption" color="tertiary">
             {t('salesReport.sales.stageAdvance')}
           </DvText>
-          <FigureChips chips={STAGE_KEYS.map(key => ({label: t(`salesReport.stage.${key}`), value: countText(advanced[key])}))} />
+          <FigureChips chips={STAGE_KEYS.map(key => ({label: t(`salesReport.stage.${key}`), value: figureText(advanced[key], language)}))} />
         </>
       )}
       <PersonRows rows={entriesIn(perPerson).map(person => ({name: person.name, metrics: counts(person)}))} reviews={reviews} />

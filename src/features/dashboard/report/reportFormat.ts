@@ -3,12 +3,11 @@ import {plainNumber} from '@/features/dashboard/dashboardFormat'
 
 type Sent = number | null | undefined
 
-const written = (write: (value: number) => string) => (value: Sent) =>
-  Number.isFinite(Number(value ?? NaN)) ? write(Number(value)) : '-'
+const written = (write: (value: number, language: string) => string) => (value: Sent, language: string) =>
+  Number.isFinite(Number(value ?? NaN)) ? write(Number(value), language) : '-'
 
-export const countText = written(String)
-export const amountText = written(plainNumber)
-export const percentText = written(value => `${value}%`)
+export const figureText = written(plainNumber)
+export const percentText = written((value, language) => `${plainNumber(value, language)}%`)
 
 /** The entries of a report's list, which needn't have an id or even a name. */
 export const entriesIn = <Entry extends object>(list: Entry[] | null | undefined) =>

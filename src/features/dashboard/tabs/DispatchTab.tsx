@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {getLabel} from '@/core/language/getLabel'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {ShareBar} from '@/design/content/ShareBar'
 import {tokens} from '@/design/theme/tokens'
@@ -9,7 +9,7 @@ import {EmptyCaption} from '@/features/dashboard/cards/EmptyCaption'
 import {MetricCardGrid} from '@/features/dashboard/cards/MetricCardGrid'
 import {RankingCard} from '@/features/dashboard/cards/RankingCard'
 import {FunnelMiniBar} from '@/features/dashboard/charts/FunnelMiniBar'
-import {isFigure, NO_FIGURE, numberFmt, percentFmt} from '@/features/dashboard/dashboardFormat'
+import {isFigure, NO_FIGURE, numberFmt, percentFmt, plainNumber} from '@/features/dashboard/dashboardFormat'
 import {
   fetchDispatchPartners,
   fetchDispatchQuota,
@@ -22,10 +22,11 @@ import {SectionCard} from './SectionCard'
 import {orZero, quotaUse, tilesOf} from './tabRows'
 import {useTabFigures} from './useTabFigures'
 
-const rateText = (fraction: number | null | undefined) => percentFmt((fraction ?? 0) * 100)
+const rateText = (fraction: number | null | undefined, language: string) => percentFmt((fraction ?? 0) * 100, language)
 
 export function DispatchTab({providerId, query}: {providerId: string; query: DashboardQuery}) {
   const t = useT()
+  const language = useLanguage()
   const {figures, settled, loading, failure, reload} = useTabFigures('DispatchTab', [providerId, query], () => ({
     summary: fetchDispatchSummary(providerId, query),
     quota: fetchDispatchQuota(providerId),
@@ -38,12 +39,12 @@ export function DispatchTab({providerId, query}: {providerId: string; query: Das
   const unmeasured = settled && !('summary' in figures)
   const rate = unmeasured ? () => NO_FIGURE : rateText
   const tiles = tilesOf(t, [
-    ['dashboard.dispatch.appliedTotal', numberFmt(summary.appliedTotal)],
-    ['dashboard.dispatch.dispatchedDeduped', numberFmt(summary.dispatchedDeduped)],
-    ['dashboard.dispatch.dispatchRate', rate(summary.dispatchRate)],
-    ['dashboard.dispatch.acceptedCount', numberFmt(summary.acceptedCount)],
-    ['dashboard.dispatch.acceptRate', rate(summary.acceptRate)],
-    ['dashboard.dispatch.overdueRate', rate(summary.overdueRate)],
+    ['dashboard.dispatch.appliedTotal', numberFmt(summary.appliedTotal, language)],
+    ['dashboard.dispatch.dispatchedDeduped', numberFmt(summary.dispatchedDeduped, language)],
+    ['dashboard.dispatch.dispatchRate', rate(summary.dispatchRate, language)],
+    ['dashboard.dispatch.acceptedCount', numberFmt(summary.acceptedCount, language)],
+    ['dashboard.dispatch.acceptRate', rate(summary.acceptRate, language)],
+    ['dashboard.dispatch.overdueRate', rate(summary.overdueRate, language)],
   ])
   const stages = (
     [
@@ -62,8 +63,8 @@ export function DispatchTab({providerId, query}: {providerId: string; query: Das
   const rows = (partners?.top ?? []).map(({partnerId, partnerName, acceptRate, avgAcceptMinutes: mins}, place) => ({
     id: partnerId ?? `partner_${place}`,
     name: getLabel(partnerName) || NO_FIGURE,
-    subtitle: isFigure(mins) ? t('dashboard.dispatch.avgAcceptMins', {mins}) : undefined,
-    value: rateText(acceptRate),
+    subtitle: isFigure(mins) ? t('dashboard.dispatch.avgAcceptMins', {mins: plainNumber(mins, language)}) : undefined,
+    value: rateText(acceptRate, language),
   }))
 
   return (
@@ -80,19 +81,20 @@ export function DispatchTab({providerId, query}: {providerId: string; query: Das
 
 function Quota({quota}: {quota: DispatchQuota}) {
   const t = useT()
+  const language = useLanguage()
   const colors = useColors()
   const {share, tone} = quotaUse(quota)
   return (
     <>
       <View style={styles.used}>
         <DvText style={styles.shrinking}>
-          {t('dashboard.dispatch.quotaConsumed', {consumed: numberFmt(quota.consumed), total: numberFmt(quota.total)})}
+          {t('dashboard.dispatch.quotaConsumed', {consumed: numberFmt(quota.consumed, language), total: numberFmt(quota.total, language)})}
         </DvText>
         <DvText weight="semibold">{`${share}%`}</DvText>
       </View>
       <ShareBar percent={share} color={colors[tone]} height={10} label={t('dashboard.dispatch.quotaTitle')} />
       <DvText variant="caption" color="tertiary" style={styles.remaining}>
-        {t('dashboard.dispatch.quotaRemaining', {remaining: numberFmt(quota.remaining)})}
+        {t('dashboard.dispatch.quotaRemaining', {remaining: numberFmt(quota.remaining, language)})}
       </DvText>
     </>
   )

@@ -38,24 +38,24 @@ export function SalesTab({query}: {query: DashboardQuery}) {
 
   const {summary = {}, trend, csFunnel, salesFunnel} = figures
   const results = tilesOf(t, [
-    ['dashboard.metric.csConvertedCustomers', numberFmt(summary.csConvertedCustomers ?? summary.convertedLeads), summary.convertedLeadsDelta],
-    ['dashboard.metric.directCustomers', numberFmt(summary.directCustomers ?? summary.newCustomers), summary.newCustomersDelta],
-    ['dashboard.metric.opportunityAmount', currencyFmt(summary.opportunityAmount), summary.opportunityAmountDelta],
-    ['dashboard.metric.newContracts', numberFmt(summary.newContracts), summary.newContractsDelta],
+    ['dashboard.metric.csConvertedCustomers', numberFmt(summary.csConvertedCustomers ?? summary.convertedLeads, language), summary.convertedLeadsDelta],
+    ['dashboard.metric.directCustomers', numberFmt(summary.directCustomers ?? summary.newCustomers, language), summary.newCustomersDelta],
+    ['dashboard.metric.opportunityAmount', currencyFmt(summary.opportunityAmount, language), summary.opportunityAmountDelta],
+    ['dashboard.metric.newContracts', numberFmt(summary.newContracts, language), summary.newContractsDelta],
   ])
   const work = tilesOf(t, [
-    ['dashboard.metric.followups', numberFmt(summary.customerFollowups)],
-    ['dashboard.metric.meetings', numberFmt(summary.customerMeetings)],
-    ['dashboard.metric.newOpportunities', numberFmt(summary.newOpportunities)],
-    ['dashboard.metric.newQuotes', numberFmt(summary.newQuotes)],
-    ['dashboard.metric.contractAmount', currencyFmt(summary.contractAmount), summary.contractAmountDelta],
+    ['dashboard.metric.followups', numberFmt(summary.customerFollowups, language)],
+    ['dashboard.metric.meetings', numberFmt(summary.customerMeetings, language)],
+    ['dashboard.metric.newOpportunities', numberFmt(summary.newOpportunities, language)],
+    ['dashboard.metric.newQuotes', numberFmt(summary.newQuotes, language)],
+    ['dashboard.metric.contractAmount', currencyFmt(summary.contractAmount, language), summary.contractAmountDelta],
   ])
   const csStages = stagesOf(csFunnel, language)
-  const overallRateLabel = t('dashboard.funnel.overallRate', {rate: conversionRate(csStages)})
+  const overallRateLabel = t('dashboard.funnel.overallRate', {rate: conversionRate(csStages, language)})
   const boards = BOARDS.map(key => ({
     key,
     title: t(`dashboard.leaderboard.${key}`),
-    rows: buildBoard(figures[key] ?? [], METRICS[key], {id: userId, mark: t('dashboard.leaderboard.you')}),
+    rows: buildBoard(figures[key] ?? [], METRICS[key], {id: userId, mark: t('dashboard.leaderboard.you')}, language),
     emptyText: t('dashboard.leaderboard.empty'),
   }))
   const chart = {loading, emptyText: t('dashboard.charts.empty')}

@@ -46,16 +46,16 @@ export function TrafficTab({query}: {query: DashboardQuery}) {
 
   const {summary = {}, ads = {}, trend, spendTrend, sources = []} = figures
   const leads = tilesOf(t, [
-    ['dashboard.metric.totalLeads', numberFmt(summary.totalLeads), summary.totalLeadsDelta],
-    ['dashboard.metric.createdLeadConversions', numberFmt(summary.createdLeadConversions)],
-    ['dashboard.metric.convertedLeads', numberFmt(summary.convertedLeads), summary.convertedLeadsDelta],
-    ['dashboard.metric.costPerCustomer', currencyFmt(ads.costPerCustomer, ads.currency), ads.costPerCustomerDelta],
+    ['dashboard.metric.totalLeads', numberFmt(summary.totalLeads, language), summary.totalLeadsDelta],
+    ['dashboard.metric.createdLeadConversions', numberFmt(summary.createdLeadConversions, language)],
+    ['dashboard.metric.convertedLeads', numberFmt(summary.convertedLeads, language), summary.convertedLeadsDelta],
+    ['dashboard.metric.costPerCustomer', currencyFmt(ads.costPerCustomer, language, ads.currency), ads.costPerCustomerDelta],
   ])
   const spend = tilesOf(t, [
-    ['dashboard.metric.totalAdSpend', currencyFmt(ads.totalAdSpend, ads.currency), ads.totalAdSpendDelta],
-    ['dashboard.metric.adChannelLeads', numberFmt(ads.adChannelLeads)],
-    ['dashboard.metric.nonAdLeads', numberFmt(ads.nonAdLeads)],
-    ['dashboard.metric.costPerLead', currencyFmt(ads.costPerLead, ads.currency), ads.costPerLeadDelta],
+    ['dashboard.metric.totalAdSpend', currencyFmt(ads.totalAdSpend, language, ads.currency), ads.totalAdSpendDelta],
+    ['dashboard.metric.adChannelLeads', numberFmt(ads.adChannelLeads, language)],
+    ['dashboard.metric.nonAdLeads', numberFmt(ads.nonAdLeads, language)],
+    ['dashboard.metric.costPerLead', currencyFmt(ads.costPerLead, language, ads.currency), ads.costPerLeadDelta],
   ])
   const slices = sources.map(({name, value}, place) => {
     const label = getLabel(name, language)
@@ -68,7 +68,7 @@ export function TrafficTab({query}: {query: DashboardQuery}) {
     rows: (figures[key] ?? []).map(({channelName, platform, count}, place) => {
       const subtitle = getLabel(platform, language)
       const name = getLabel(channelName, language) || subtitle
-      return {id: `${key}_${place}_${name}`, name: name || NO_FIGURE, subtitle, value: numberFmt(count)}
+      return {id: `${key}_${place}_${name}`, name: name || NO_FIGURE, subtitle, value: numberFmt(count, language)}
     }),
   }))
   const chart = {loading, emptyText: t('dashboard.charts.empty')}

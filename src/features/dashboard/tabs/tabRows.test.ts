@@ -6,7 +6,7 @@ it.each([
   [{new: 4}, '0.0'],
   [{converted: 0}, '0.0'],
 ])('takes the conversion of %j over all stages: %s', (counts, rate) => {
-  expect(conversionRate(Object.entries(counts).map(([name, count]) => ({name, label: name, count})))).toBe(rate)
+  expect(conversionRate(Object.entries(counts).map(([name, count]) => ({name, label: name, count})), 'en')).toBe(rate)
 })
 
 it.each([
@@ -21,9 +21,9 @@ it.each([
 
 it('marks the own row of a leaderboard, and none for a person without an id', () => {
   const rows = [{userId: 7, userName: 'Ann', count: 1200}, {value: 0, count: 3}]
-  expect(buildBoard(rows, 'closed_amount', {id: '7', mark: 'You'})).toMatchObject([
+  expect(buildBoard(rows, 'closed_amount', {id: '7', mark: 'You'}, 'en')).toMatchObject([
     {name: 'Ann (You)', value: '$1,200', highlight: true},
     {name: '—', value: '$0', highlight: false},
   ])
-  expect(buildBoard(rows, 'leads', {id: '', mark: 'You'}).some(row => row.highlight)).toBe(false)
+  expect(buildBoard(rows, 'leads', {id: '', mark: 'You'}, 'en').some(row => row.highlight)).toBe(false)
 })

@@ -1,3 +1,4 @@
+import {formatNumber} from '@/core/language/format'
 import {getLabel} from '@/core/language/getLabel'
 import type {TextKey, Translate} from '@/core/language/i18n'
 import type {MetricItem} from '@/features/dashboard/cards/MetricCardGrid'
@@ -15,19 +16,19 @@ export const stagesOf = (funnel: DashboardFunnel | undefined, language: string):
   (funnel?.stages ?? []).map(({name = '', label, count}) => ({name, label: getLabel(label, language), count: orZero(count)}))
 
 /** Each lead stands in one stage, so all of them together are the whole. */
-export function conversionRate(stages: FunnelStage[]) {
+export function conversionRate(stages: FunnelStage[], language: string) {
   const all = stages.reduce((sum, {count}) => sum + count, 0)
   const converted = stages.find(({name}) => name === 'converted')?.count ?? 0
-  return (all > 0 ? Math.round((converted * 1000) / all) / 10 : 0).toFixed(1)
+  return formatNumber(all > 0 ? Math.round((converted * 1000) / all) / 10 : 0, language, 1, 1)
 }
 
-export function buildBoard(rows: LeaderboardRow[], metric: string, me: {id?: string; mark: string}): RankingRow[] {
+export function buildBoard(rows: LeaderboardRow[], metric: string, me: {id?: string; mark: string}, language: string): RankingRow[] {
   const format = metric.endsWith('_amount') ? currencyFmt : numberFmt
   return rows.map(({userId, userName, value, count}) => {
     const id = String(userId ?? '')
     const highlight = Boolean(me.id) && id === String(me.id)
     const name = getLabel(userName) || NO_FIGURE
-    return {id, name: highlight ? `${name} (${me.mark})` : name, value: format(value ?? count), highlight}
+    return {id, name: highlight ? `${name} (${me.mark})` : name, value: format(value ?? count, language), highlight}
   })
 }
 

@@ -49,7 +49,8 @@ it('edits with the stage that was stored, and sends neither that key nor the ext
   const followup = {id: 'f1', ...stored, nextFollowAt: '2026-03-05T20:00:00Z', metadata}
   const save = open({followup, currentStage: 'baojia', extraMetadata: {source: 'dispatch_detail'}})
   const sent = await save('PUT /followups/f1')
-  expect(sent).toEqual({...stored, nextFollowAt: '2026-03-05', metadata: {dispatchId: 'd1'}, status: 'fangan'})
+  // The evening in UTC is the next day in Dubai.
+  expect(sent).toEqual({...stored, nextFollowAt: '2026-03-06', metadata: {dispatchId: 'd1'}, status: 'fangan'})
   expect(useToastStore.getState().message).toBe('Updated')
 })
 

@@ -15,7 +15,6 @@ export const SYSTEM_STAGES = ['order_dispatched', 'won']
 const customerFollowup: FollowupKind = {
   entityType: 'customers',
   create: createCustomerFollowup,
-  dayOf: stored => stored.slice(0, 10),
   storedStatusKey: 'industryStage',
   OptionInput,
   StatusInput: StageInput,

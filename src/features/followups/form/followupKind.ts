@@ -6,8 +6,6 @@ import type {CreatedFollowup, FollowupEntityType, FollowupInput} from '@/feature
 export interface FollowupKind {
   entityType: FollowupEntityType
   create: (entityId: string, input: FollowupInput) => Promise<CreatedFollowup | void>
-  /** The day, "YYYY-MM-DD", of a stored `nextFollowAt`, which may hold a time too. */
-  dayOf: (stored: string) => string
   /** The key of `metadata` under which the server keeps the status that was chosen with a follow-up. */
   storedStatusKey?: string
   /** Draws the method and the result. */

@@ -1,4 +1,5 @@
 import {Pressable, View} from 'react-native'
+import {dayOf} from '@/core/language/dateOnly'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -8,7 +9,6 @@ import {useColors} from '@/design/theme/useColors'
 import type {FollowupSuggestion} from '@/entity/ai/aiTextService'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
-import {formatDateInput} from '@/features/followups/form/formatDateInput'
 import type {SuggestedKey} from './useAiSuggestion'
 
 interface AiSuggestionCardProps {
@@ -26,7 +26,7 @@ export function AiSuggestionCard({suggestion, resultOptions, adopted, disabled, 
   const lang = useLanguage()
   const styles = useStyles()
   const {primary} = useColors()
-  const day = formatDateInput(suggestion.nextFollowAtSuggestion ?? '')
+  const day = dayOf(suggestion.nextFollowAtSuggestion)
   const adoption = (key: SuggestedKey, value: string) => ({
     done: adopted.includes(key),
     disabled,

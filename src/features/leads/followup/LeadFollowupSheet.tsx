@@ -7,7 +7,6 @@ import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
 import {FollowupChipRow} from '@/features/followups/form/FollowupChipRow'
 import type {FollowupKind} from '@/features/followups/form/followupKind'
 import {FollowupSheet} from '@/features/followups/form/FollowupSheet'
-import {formatDateInput} from '@/features/followups/form/formatDateInput'
 import {useFollowupForm, type FollowupForm, type FollowupSheetProps} from '@/features/followups/form/useFollowupForm'
 import {createLeadFollowup} from '@/features/leads/leadService'
 import {FOLLOWUP_RESULT_SUGGESTED_STATUS, isTerminalLeadStatus} from '@/features/leads/status/leadStatus'
@@ -18,7 +17,6 @@ import {useAiSuggestion} from './useAiSuggestion'
 const leadFollowup: FollowupKind = {
   entityType: 'leads',
   create: createLeadFollowup,
-  dayOf: formatDateInput,
   OptionInput: FollowupChipRow,
   texts: {
     createTitle: 'leads.followSheet.title',

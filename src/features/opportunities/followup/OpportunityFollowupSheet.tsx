@@ -1,14 +1,12 @@
 import {FollowupChipRow} from '@/features/followups/form/FollowupChipRow'
 import type {FollowupKind} from '@/features/followups/form/followupKind'
 import {FollowupSheet} from '@/features/followups/form/FollowupSheet'
-import {formatDateInput} from '@/features/followups/form/formatDateInput'
 import {useFollowupForm, type FollowupSheetProps} from '@/features/followups/form/useFollowupForm'
 import {createOpportunityFollowup} from '@/features/opportunities/opportunityService'
 
 const opportunityFollowup: FollowupKind = {
   entityType: 'opportunities',
   create: createOpportunityFollowup,
-  dayOf: formatDateInput,
   OptionInput: FollowupChipRow,
   texts: {
     createTitle: 'opportunities.followSheet.title',

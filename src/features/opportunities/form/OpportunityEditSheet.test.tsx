@@ -44,13 +44,16 @@ it.each([[' ', null], [' 12.5 ', 12.5], ['1e3', 1000], ['-5', -5]])('sends the a
   ])
 })
 
-it.each(['12,5', '1,000', 'ten'])('sends nothing with the amount %j, a blank name and no customer', async text => {
+it.each([
+  ['12,5', /without separators/],
+  ['ten', 'Amount must be a valid number'],
+])('sends nothing with the amount %j, a blank name and no customer', async (text, said) => {
   await open({})
   type('Name', ' ')
   type('Scope of work', 'Tiles')
   type('Est. Amount', text)
   await tap('button', 'Save')
-  await screen.findByText('Amount must be a valid number')
+  await screen.findByText(said)
   expect(screen.getAllByText(/required/i)).toHaveLength(2)
   expect(sent('POST /opportunities')).toEqual([])
 })

@@ -1,7 +1,7 @@
 import {textIn} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {DateTimePickerSheet} from '@/design/dates/DateTimePickerSheet'
-import {DvInput} from '@/design/inputs/DvInput'
+import {NumberBox} from '@/design/inputs/NumberBox'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
 import {OptionChips} from '@/entity/fields/OptionChips'
@@ -50,12 +50,12 @@ const FixedCustomerInput = (input: MetadataFieldInputProps) => <CustomerInput {.
 function AmountInput({value, onChange, error, disabled}: MetadataFieldInputProps) {
   const t = useT()
   return (
-    <DvInput
+    <NumberBox
       accessibilityLabel={t('opportunities.field.amount')}
       placeholder={t('opportunities.edit.amountPlaceholder')}
       keyboardType="decimal-pad"
-      value={textIn(value)}
-      onChangeText={onChange}
+      value={typeof value === 'number' ? value : textIn(value)}
+      onChange={(number, text) => onChange(number ?? text)}
       errorText={error}
       disabled={disabled}
     />

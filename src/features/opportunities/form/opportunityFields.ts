@@ -1,6 +1,5 @@
-import {textIn} from '@/core/http/listIn'
 import type {TextKey} from '@/core/language/i18n'
-import {readNumber} from '@/design/inputs/readNumber'
+import {isNoNumber} from '@/design/inputs/readNumber'
 import type {FieldConfig, FieldOption} from '@/entity/fields/fieldConfigService'
 import {matchesExactly} from '@/entity/form/matchesVisibility'
 import type {FormRules} from '@/entity/form/useFieldForm'
@@ -23,13 +22,12 @@ const SYSTEM_KEYS = [
   ...['createdAt', 'updatedAt', 'lastFollowedAt', 'closedAmount', 'closedAt'],
 ]
 
-const isBadAmount = (text: string) => text.trim() !== '' && readNumber(text) === undefined
-
 export const OPPORTUNITY_FORM_RULES: FormRules = {
   topKeys: FIXED_KEYS,
   offers: ({key, type}) => !SYSTEM_KEYS.includes(key) && type !== 'channelAccount' && type !== 'computed',
-  matches: matchesExactly,
-  objectionTo: (value, {key}) => (key === 'amount' && isBadAmount(textIn(value)) ? 'opportunities.edit.amountInvalid' : null),
+  // Also a condition on the amount names it as a text.
+  matches: (condition, values) => matchesExactly(condition, {...values, amount: String(values.amount ?? '')}),
+  objectionTo: (value, {key}) => (key === 'amount' && isNoNumber(value) ? 'opportunities.edit.amountInvalid' : null),
 }
 
 /** The fixed fields, whatever the workspace says of them, and then its own. One that exists may lack its customer. */

@@ -4,7 +4,7 @@ import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {showToast} from '@/core/feedback/toastStore'
 import {fieldsIn, textIn} from '@/core/http/listIn'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
-import {readNumber} from '@/design/inputs/readNumber'
+import {heldNumber, numberOrNull} from '@/design/inputs/readNumber'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {useChanged} from '@/design/sheets/useChanged'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
@@ -34,7 +34,7 @@ const fixedValuesOf = (record?: OpportunityRecord | null) => ({
   customer: record?.customer?.id ? {id: record.customer.id, name: record.customer.name} : null,
   name: textIn(record?.name),
   stage: textIn(record?.stage),
-  amount: String(record?.amount ?? ''),
+  amount: heldNumber(record?.amount),
   expectedCloseAt: expectedCloseDay(record ?? {}),
   contractNo: textIn(record?.contractNo),
 })
@@ -69,7 +69,7 @@ export function useOpportunityForm({visible, opportunityId: id, presetCustomer =
   async function store() {
     const body = {
       name: own.name.trim(),
-      amount: readNumber(own.amount) ?? null,
+      amount: numberOrNull(own.amount),
       expectedCloseAt: own.expectedCloseAt || null,
       contractNo: own.contractNo.trim() || null,
       metadata: form.metadata,

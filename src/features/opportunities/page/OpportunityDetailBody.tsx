@@ -1,11 +1,11 @@
 import {messageOf} from '@/core/feedback/messageOf'
+import {formatAmount} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {ContactStrip} from '@/entity/contact/ContactStrip'
 import {StatusStrip} from '@/entity/page/StatusStrip'
 import {RecordTabs} from '@/entity/tabs/RecordTabs'
 import {useFollowupCount} from '@/features/followups/timeline/useFollowupCount'
 import {useHistoryTabs, type HistoryProps} from '@/features/followups/timeline/useHistoryTabs'
-import {formatOpportunityAmount} from '@/features/opportunities/opportunityFormat'
 import type {OpportunityRecord} from '@/features/opportunities/opportunityService'
 import {OpportunityStageTag} from '@/features/opportunities/stage/OpportunityStageTag'
 import {OpportunityDetailsPane, type OpportunityDetailsPaneProps} from './OpportunityDetailsPane'
@@ -42,7 +42,7 @@ export function OpportunityDetailBody({opportunity, profileFields, showDispatchT
 
 function OpportunityStatusHeader({stage, amount}: Pick<OpportunityRecord, 'stage' | 'amount'>) {
   const t = useT()
-  const figure = formatOpportunityAmount(amount, useLanguage())
+  const figure = formatAmount(amount, useLanguage())
   return (
     <StatusStrip label={t('opportunities.field.stage')} figure={figure && `${t('opportunities.field.amount')} ${figure}`}>
       <OpportunityStageTag stage={stage} />

@@ -1,11 +1,11 @@
-import {formatDateTime, formatRelative} from '@/core/language/format'
+import {formatAmount, formatDateTime, formatRelative} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {CustomerProfileGrid} from '@/entity/profile/CustomerProfileGrid'
 import {InfoCard, InfoRow, type InfoRowProps} from '@/entity/profile/InfoCard'
 import {hasVisibleProfileCells} from '@/entity/profile/profileCells'
 import {Section} from '@/entity/profile/Section'
-import {formatExpectedClose, formatOpportunityAmount} from '@/features/opportunities/opportunityFormat'
+import {formatExpectedClose} from '@/features/opportunities/opportunityFormat'
 import type {OpportunityRecord} from '@/features/opportunities/opportunityService'
 
 export interface OpportunityDetailsPaneProps {
@@ -18,8 +18,8 @@ export function OpportunityDetailsPane({opportunity, profileFields}: Opportunity
   const {customer, oppNo, contractNo, owner, creator} = opportunity
   const t = useT()
   const lang = useLanguage()
-  const amount = formatOpportunityAmount(opportunity.amount, lang)
-  const closedAmount = formatOpportunityAmount(opportunity.closedAmount, lang)
+  const amount = formatAmount(opportunity.amount, lang)
+  const closedAmount = formatAmount(opportunity.closedAmount, lang)
   const expectedClose = formatExpectedClose(opportunity, lang)
   const lastFollowed = formatRelative(opportunity.lastFollowedAt, lang) || t('customers.noFollowup')
   const created = formatDateTime(opportunity.createdAt, lang)

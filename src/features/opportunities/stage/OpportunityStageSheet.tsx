@@ -5,7 +5,7 @@ import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {DvChip} from '@/design/controls/DvChip'
 import {NumberBox} from '@/design/inputs/NumberBox'
-import {readNumber} from '@/design/inputs/readNumber'
+import {heldNumber, numberOrNull} from '@/design/inputs/readNumber'
 import {SheetField, SheetInput} from '@/design/inputs/SheetInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useChanged} from '@/design/sheets/useChanged'
@@ -26,15 +26,15 @@ interface OpportunityStageSheetProps {
 
 const draftOf = (opportunity: OpportunityRecord | null) => ({
   stage: opportunity?.stage ?? '',
-  amount: String(opportunity?.closedAmount ?? ''),
+  amount: heldNumber(opportunity?.closedAmount),
   contractNo: opportunity?.contractNo ?? '',
 })
 
 /** Null while a win lacks its amount or its contract number. */
 function moveOf({stage, amount, contractNo}: ReturnType<typeof draftOf>): StageMove | null {
   if (stage !== 'won') return {stage}
-  const closedAmount = readNumber(amount)
-  const isWhole = closedAmount !== undefined && closedAmount >= 0 && contractNo.trim() !== ''
+  const closedAmount = numberOrNull(amount)
+  const isWhole = closedAmount !== null && closedAmount >= 0 && contractNo.trim() !== ''
   return isWhole ? {stage, closedAmount, contractNo: contractNo.trim()} : null
 }
 
@@ -101,7 +101,7 @@ export function OpportunityStageSheet({visible, opportunity, onClose, onSuccess}
               keyboardType="decimal-pad"
               disabled={isClosed}
               value={draft.amount}
-              onChange={(_, amount) => change({amount})}
+              onChange={(number, text) => change({amount: number ?? text})}
             />
           </SheetField>
           <SheetInput

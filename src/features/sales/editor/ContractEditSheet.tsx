@@ -1,20 +1,21 @@
 import {View} from 'react-native'
 import {textIn} from '@/core/http/listIn'
+import {dayOf} from '@/core/language/dateOnly'
 import {useT} from '@/core/language/useT'
 import {DvDateField} from '@/design/dates/DvDateField'
 import {EchoInput} from '@/design/inputs/EchoInput'
 import {NumberBox} from '@/design/inputs/NumberBox'
-import {isNoNumber, readNumber} from '@/design/inputs/readNumber'
+import {heldNumber, isNoNumber, numberOrNull, type HeldNumber} from '@/design/inputs/readNumber'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {createContract, getContract, updateContract, type ContractInput, type ContractRecord} from '@/features/sales/contractService'
 import {CONTRACT_STATUS} from '@/features/sales/status/documentStatus'
 import {DocumentFormSheet} from './DocumentFormSheet'
 import {StartStatusField} from './StartStatusField'
-import {dayOf, useDocumentForm, type DocumentEditorProps, type EditorKind} from './useDocumentForm'
+import {useDocumentForm, type DocumentEditorProps, type EditorKind} from './useDocumentForm'
 
 const DAYS = ['signedAt', 'effectiveAt', 'expireAt'] as const
 
-type ContractDraft = Record<'title' | 'totalAmount' | (typeof DAYS)[number], string>
+type ContractDraft = Record<'title' | (typeof DAYS)[number], string> & {totalAmount: HeldNumber}
 
 const CONTRACT_EDITOR: EditorKind<ContractRecord, ContractDraft, ContractInput> = {
   entity: 'contracts',
@@ -25,7 +26,7 @@ const CONTRACT_EDITOR: EditorKind<ContractRecord, ContractDraft, ContractInput> 
   statuses: [CONTRACT_STATUS.DRAFT, CONTRACT_STATUS.PENDING_SIGN],
   draftOf: contract => ({
     title: textIn(contract?.title),
-    totalAmount: String(contract?.totalAmount ?? ''),
+    totalAmount: heldNumber(contract?.totalAmount),
     signedAt: dayOf(contract?.signedAt),
     effectiveAt: dayOf(contract?.effectiveAt),
     expireAt: dayOf(contract?.expireAt),
@@ -34,7 +35,7 @@ const CONTRACT_EDITOR: EditorKind<ContractRecord, ContractDraft, ContractInput> 
   faultsOf: ({totalAmount}) => (isNoNumber(totalAmount) ? ['totalAmount'] : []),
   bodyOf: draft => ({
     title: draft.title.trim() || null,
-    totalAmount: readNumber(draft.totalAmount) ?? null,
+    totalAmount: numberOrNull(draft.totalAmount),
     signedAt: draft.signedAt || null,
     effectiveAt: draft.effectiveAt || null,
     expireAt: draft.expireAt || null,
@@ -62,7 +63,7 @@ export function ContractEditSheet({contractId, ...props}: DocumentEditorProps & 
             keyboardType="decimal-pad"
             placeholder="0"
             value={draft.totalAmount}
-            onChange={(_, totalAmount) => change({totalAmount})}
+            onChange={(number, text) => change({totalAmount: number ?? text})}
             errorText={marks.includes('totalAmount') ? t('opportunities.edit.amountInvalid') : undefined}
           />
         </SheetField>

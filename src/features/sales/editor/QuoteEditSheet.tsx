@@ -1,4 +1,5 @@
 import {View} from 'react-native'
+import {dayOf} from '@/core/language/dateOnly'
 import {useRuntimeText, useT} from '@/core/language/useT'
 import {DateTimePickerSheet} from '@/design/dates/DateTimePickerSheet'
 import {ReadOnlyBox} from '@/design/inputs/ReadOnlyBox'
@@ -13,7 +14,7 @@ import {QUOTE_STATUS, quoteStatusRequiresAssignee} from '@/features/sales/status
 import {AssigneeField} from './AssigneeField'
 import {DocumentFormSheet} from './DocumentFormSheet'
 import {StartStatusField} from './StartStatusField'
-import {dayOf, useDocumentForm, type DocumentEditorProps, type EditorKind} from './useDocumentForm'
+import {useDocumentForm, type DocumentEditorProps, type EditorKind} from './useDocumentForm'
 
 interface QuoteDraft {
   assigneeId: string | null

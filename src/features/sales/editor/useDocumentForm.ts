@@ -56,8 +56,6 @@ interface FurtherFiles<Entry> {
 
 export type DocumentForm = ReturnType<typeof useDocumentForm<SalesDocument, object, object>>
 
-export const dayOf = (date: unknown) => textIn(date).slice(0, 10)
-
 /** A document's form from opening to saving; without `id` it creates one. Nothing of one opening carries into the next. */
 export function useDocumentForm<Entry extends SalesDocument, Own extends object, Body extends object>(
   kind: EditorKind<Entry, Own, Body>,

@@ -8,6 +8,7 @@ import {DvIconButton} from '@/design/controls/DvIconButton'
 import {EchoInput} from '@/design/inputs/EchoInput'
 import {FieldError} from '@/design/inputs/FieldError'
 import {NumberBox} from '@/design/inputs/NumberBox'
+import {hasSeparators, isNoNumber, type HeldNumber} from '@/design/inputs/readNumber'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -19,7 +20,7 @@ interface ItemCardProps {
   index: number
   errorText?: string
   ref?: Ref<View>
-  onType: (index: number, field: ItemField, text: string) => void
+  onType: (index: number, field: ItemField, value: HeldNumber) => void
   onPick: (index: number) => void
   onRemove: (index: number) => void
 }
@@ -31,6 +32,7 @@ export const ItemCard = memo(function ItemCard({row, index, errorText, ref, onTy
   const styles = useStyles()
   const {danger} = useColors()
   const {item, typed} = row
+  const isSeparated = NUMBER_FIELDS.some(field => isNoNumber(typed[field]) && hasSeparators(String(typed[field])))
   return (
     <View ref={ref} style={styles.card}>
       <View style={styles.head}>
@@ -59,12 +61,13 @@ export const ItemCard = memo(function ItemCard({row, index, errorText, ref, onTy
               selectTextOnFocus
               contentStyle={styles.digits}
               value={typed[field] ?? String(item[field] ?? '')}
-              onChange={(_, text) => onType(index, field, text)}
+              onChange={(number, text) => onType(index, field, number ?? text)}
+              quiet
             />
           </View>
         ))}
       </View>
-      <FieldError text={errorText} />
+      <FieldError text={isSeparated ? t('common.plainNumber') : errorText} />
     </View>
   )
 })

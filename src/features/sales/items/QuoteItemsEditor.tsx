@@ -1,8 +1,10 @@
 import {useRef, useState} from 'react'
 import {Keyboard, StyleSheet, View} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {formatNumber} from '@/core/language/format'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {ActionChip} from '@/design/controls/ActionChip'
+import type {HeldNumber} from '@/design/inputs/readNumber'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {useRowHandler} from '@/design/lists/useRowHandler'
 import {STACKED} from '@/design/theme/stacked'
@@ -29,8 +31,9 @@ const ROOM_ABOVE_NEW = 72
 /** The lines of a quote or an order, with their total. A key redraws the one row that it is typed in. */
 export function QuoteItemsEditor({value: rows, onChange, marked, faultRef, onAdded}: QuoteItemsEditorProps) {
   const t = useT()
+  const language = useLanguage()
   const [picking, setPicking] = useState<number | null>(null)
-  const type = useRowHandler((index: number, field: ItemField, text: string) => onChange(updateItemAt(rows, index, field, text)))
+  const type = useRowHandler((index: number, field: ItemField, value: HeldNumber) => onChange(updateItemAt(rows, index, field, value)))
   const remove = useRowHandler((index: number) => onChange(removeItem(rows, index)))
   const pick = useRowHandler((index: number) => {
     Keyboard.dismiss()
@@ -73,7 +76,7 @@ export function QuoteItemsEditor({value: rows, onChange, marked, faultRef, onAdd
         <View style={styles.total}>
           <DvText color="secondary">{t('quotes.items.total')}</DvText>
           <DvText size="lg" weight="semibold">
-            {itemsWithTotal(rows).totalAmount.toLocaleString()}
+            {formatNumber(itemsWithTotal(rows).totalAmount, language)}
           </DvText>
         </View>
       </View>

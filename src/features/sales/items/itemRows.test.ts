@@ -1,10 +1,11 @@
+import {readTyped} from '@/design/inputs/readNumber'
 import {addItem, hasUnreadNumber, itemsWithTotal, rowsOf, setProductAt, updateItemAt, type ItemRow} from './itemRows'
 import {computeQuoteTotal, type ItemField} from './quoteItem'
 
 const LAMP = {id: 'p1', name: 'Lamp', code: 'L', category: null, specification: null, unit: 'pc', unitPrice: 4}
 
 const typed = (keys: [ItemField, string][], start: ItemRow[] = addItem([])) =>
-  keys.reduce((rows, [field, text]) => updateItemAt(rows, 0, field, text), start)
+  keys.reduce((rows, [field, text]) => updateItemAt(rows, 0, field, readTyped(text, 'en') ?? text), start)
 
 it.each<[[ItemField, string][], number, boolean]>([
   [[['quantity', '3'], ['unitPrice', '1.1']], 3.3, false],

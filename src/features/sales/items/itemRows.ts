@@ -1,5 +1,5 @@
 import {listIn, withTexts} from '@/core/http/listIn'
-import {isNoNumber} from '@/design/inputs/readNumber'
+import {isNoNumber, type HeldNumber} from '@/design/inputs/readNumber'
 import type {QuoteItem} from '@/features/sales/salesDocument'
 import type {ProductRecord} from './productService'
 import {
@@ -16,8 +16,8 @@ export interface ItemRow {
   /** Stays when a row above it is deleted. */
   key: number
   item: QuoteItem
-  /** What stands in the boxes: the item holds 0 for "1,500", and 12 for "12.". */
-  typed: Partial<Record<ItemField, string>>
+  /** What the boxes hold: for "1,500" the item has 0. */
+  typed: Partial<Record<ItemField, HeldNumber>>
 }
 
 export const rowsOf = (items: unknown): ItemRow[] =>
@@ -30,7 +30,7 @@ export function itemsWithTotal(rows: ItemRow[]) {
 }
 
 /** Such a row can't be saved: 0 would be stored for what was typed. */
-export const hasUnreadNumber = ({typed}: ItemRow) => NUMBER_FIELDS.some(field => isNoNumber(typed[field] ?? ''))
+export const hasUnreadNumber = ({typed}: ItemRow) => NUMBER_FIELDS.some(field => isNoNumber(typed[field]))
 
 export const addItem = (rows: ItemRow[]): ItemRow[] => [
   ...rows,
@@ -42,10 +42,10 @@ export const removeItem = (rows: ItemRow[], index: number) => rows.filter((_, at
 const changeAt = (rows: ItemRow[], index: number, change: (row: ItemRow) => Partial<ItemRow>) =>
   rows.map((row, at) => (at === index ? {...row, ...change(row)} : row))
 
-export const updateItemAt = (rows: ItemRow[], index: number, field: ItemField, text: string) =>
+export const updateItemAt = (rows: ItemRow[], index: number, field: ItemField, value: HeldNumber) =>
   changeAt(rows, index, ({item, typed}) => ({
-    item: applyItemFieldChange(item, field, text),
-    typed: {...typed, ...((field === 'quantity' || field === 'unitPrice') && {amount: undefined}), [field]: text},
+    item: applyItemFieldChange(item, field, value),
+    typed: {...typed, ...((field === 'quantity' || field === 'unitPrice') && {amount: undefined}), [field]: value},
   }))
 
 export const setProductAt = (rows: ItemRow[], index: number, product: ProductRecord) =>

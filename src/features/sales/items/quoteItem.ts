@@ -1,4 +1,4 @@
-import {readNumber} from '@/design/inputs/readNumber'
+import {numberOrNull, readNumber, type HeldNumber} from '@/design/inputs/readNumber'
 import type {QuoteItem} from '@/features/sales/salesDocument'
 import type {ProductRecord} from './productService'
 
@@ -30,9 +30,10 @@ export const makeEmptyQuoteItem = (): QuoteItem => ({productName: '', quantity: 
 
 const recomputed = (item: QuoteItem): QuoteItem => ({...item, amount: computeItemAmount(item.quantity, item.unitPrice)})
 
-export function applyItemFieldChange(item: QuoteItem, field: ItemField, text: string): QuoteItem {
-  if (field === 'quantity' || field === 'unitPrice') return recomputed({...item, [field]: toFiniteNumber(text)})
-  return {...item, [field]: field === 'amount' ? toFiniteNumber(text) : text}
+export function applyItemFieldChange(item: QuoteItem, field: ItemField, value: HeldNumber): QuoteItem {
+  const number = numberOrNull(value) ?? 0
+  if (field === 'quantity' || field === 'unitPrice') return recomputed({...item, [field]: number})
+  return {...item, [field]: field === 'amount' ? number : value}
 }
 
 /** What the product lacks stays as the item has it. The item keeps no reference to the product. */

@@ -1,3 +1,4 @@
+import {formatDay} from '@/core/language/dateOnly'
 import {formatAmount, formatDate} from '@/core/language/format'
 import type {Translate} from '@/core/language/i18n'
 import {metaLine, type EntityCardData} from '@/entity/card/entityCardData'
@@ -7,10 +8,6 @@ import type {ContractRecord} from '@/features/sales/contractService'
 import type {OrderRecord} from '@/features/sales/orderService'
 import type {QuoteRecord} from '@/features/sales/quoteService'
 import type {SalesDocument, SalesEntity} from '@/features/sales/salesDocument'
-
-/** In Arabic a card's amount is written as in English. */
-const cardAmount = (amount: SalesDocument['totalAmount'], language: string) =>
-  formatAmount(amount, language === 'ar' ? 'en' : language)
 
 /** `fact` is the label and the value that stand between amount and owner. */
 function cardData(entity: SalesEntity, document: SalesDocument, name: string | null | undefined, fact: [string, string | null], language: string, t: Translate) {
@@ -22,7 +19,7 @@ function cardData(entity: SalesEntity, document: SalesDocument, name: string | n
     phone: customer?.phone,
     tags: toLocalizedTags(tags, language),
     bottomMetaText: metaLine(language, [
-      [t(`${entity}.field.totalAmount`), cardAmount(totalAmount, language)],
+      [t(`${entity}.field.totalAmount`), formatAmount(totalAmount, language)],
       fact,
       [t(`${entity}.field.owner`), owner?.name],
     ]),
@@ -30,21 +27,21 @@ function cardData(entity: SalesEntity, document: SalesDocument, name: string | n
 }
 
 export const quoteCardData = (quote: QuoteRecord, language: string, t: Translate): EntityCardData =>
-  cardData('quotes', quote, quote.quoteNo, [t('quotes.field.validUntil'), formatDate(quote.validUntil, language)], language, t)
+  cardData('quotes', quote, quote.quoteNo, [t('quotes.field.validUntil'), formatDay(quote.validUntil, language)], language, t)
 
 export const orderCardData = (order: OrderRecord, language: string, t: Translate): EntityCardData =>
-  cardData('orders', order, order.orderNo, [t('orders.field.paidAmount'), cardAmount(order.paidAmount, language)], language, t)
+  cardData('orders', order, order.orderNo, [t('orders.field.paidAmount'), formatAmount(order.paidAmount, language)], language, t)
 
 const CONTRACT_VALUES: Record<string, (contract: ContractRecord, language: string) => unknown> = {
   customer: ({customer}) => customer?.name,
-  totalAmount: ({totalAmount}, language) => cardAmount(totalAmount, language),
-  signedAt: ({signedAt}, language) => formatDate(signedAt, language),
+  totalAmount: ({totalAmount}, language) => formatAmount(totalAmount, language),
+  signedAt: ({signedAt}, language) => formatDay(signedAt, language),
   owner: ({owner}) => owner?.name,
   tags: ({tags}, language) => toLocalizedTags(tags, language),
   customerPhone: ({customer}) => customer?.phone,
   contractNo: ({contractNo}) => contractNo,
-  effectiveAt: ({effectiveAt}, language) => formatDate(effectiveAt, language),
-  expireAt: ({expireAt}, language) => formatDate(expireAt, language),
+  effectiveAt: ({effectiveAt}, language) => formatDay(effectiveAt, language),
+  expireAt: ({expireAt}, language) => formatDay(expireAt, language),
   quoteNo: ({quote}) => quote?.quoteNo,
   creator: ({creator}) => creator?.name,
   createdAt: ({createdAt}, language) => formatDate(createdAt, language),

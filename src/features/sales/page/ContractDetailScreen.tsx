@@ -2,7 +2,7 @@ import {router, useLocalSearchParams} from 'expo-router'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
-import {formatDate} from '@/core/language/format'
+import {formatDay} from '@/core/language/dateOnly'
 import {useLanguage, useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
 import {announceCreation} from '@/entity/list/announcements'
@@ -83,10 +83,10 @@ function ContractPage({id}: {id: string}) {
           <FactsCard
             facts={[
               [t('contracts.field.customer'), contract.customer?.name],
-              [t('contracts.field.totalAmount'), givenAmount(contract.totalAmount)],
-              [t('contracts.field.signedAt'), formatDate(contract.signedAt, language)],
-              [t('contracts.field.effectiveAt'), formatDate(contract.effectiveAt, language)],
-              [t('contracts.field.expireAt'), formatDate(contract.expireAt, language)],
+              [t('contracts.field.totalAmount'), givenAmount(contract.totalAmount, language)],
+              [t('contracts.field.signedAt'), formatDay(contract.signedAt, language)],
+              [t('contracts.field.effectiveAt'), formatDay(contract.effectiveAt, language)],
+              [t('contracts.field.expireAt'), formatDay(contract.expireAt, language)],
               [t('contracts.field.owner'), contract.owner?.name],
               [t('contracts.field.quote'), contract.quote?.quoteNo],
             ]}

@@ -31,9 +31,9 @@ export function ItemsSection({entity, document}: ItemsSectionProps) {
             <DvText color="title" numberOfLines={isQuote ? 1 : undefined}>
               {productName || '—'}
             </DvText>
-            <SectionCaption>{dotted(language, `${quantity ?? 0} × ${unitPrice ?? 0}`, isQuote && specification)}</SectionCaption>
+            <SectionCaption>{dotted(language, `${pageAmount(quantity, language)} × ${pageAmount(unitPrice, language)}`, isQuote && specification)}</SectionCaption>
           </View>
-          <DvText color="title">{pageAmount(amount)}</DvText>
+          <DvText color="title">{pageAmount(amount, language)}</DvText>
         </View>
       ))}
       {isQuote && (
@@ -42,7 +42,7 @@ export function ItemsSection({entity, document}: ItemsSectionProps) {
             {t('quotes.items.total')}
           </DvText>
           <DvText color="title" weight="semibold">
-            {pageAmount(document.totalAmount)}
+            {pageAmount(document.totalAmount, language)}
           </DvText>
         </View>
       )}

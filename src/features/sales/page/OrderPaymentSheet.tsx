@@ -5,7 +5,7 @@ import {useT} from '@/core/language/useT'
 import {DvDateField} from '@/design/dates/DvDateField'
 import {EchoInput} from '@/design/inputs/EchoInput'
 import {NumberBox} from '@/design/inputs/NumberBox'
-import {readNumber} from '@/design/inputs/readNumber'
+import {numberOrNull, type HeldNumber} from '@/design/inputs/readNumber'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useChanged} from '@/design/sheets/useChanged'
@@ -20,7 +20,7 @@ interface OrderPaymentSheetProps {
   onSuccess: () => void
 }
 
-const BLANK = {amount: '', paidAt: '', method: '', remark: ''}
+const BLANK = {amount: '' as HeldNumber, paidAt: '', method: '', remark: ''}
 
 /** Records a payment. Every try of one opening goes under one key, so that a lost answer doesn't make it two. */
 export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderPaymentSheetProps) {
@@ -34,7 +34,7 @@ export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderP
   }, [visible, keys, orderId])
 
   const change = (changed: Partial<typeof BLANK>) => setDraft(now => ({...now, ...changed}))
-  const amount = readNumber(draft.amount) ?? 0
+  const amount = numberOrNull(draft.amount) ?? 0
   const [save, sheet] = useSheetSave({
     visible,
     onClose,
@@ -66,7 +66,7 @@ export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderP
           keyboardType="decimal-pad"
           placeholder="0"
           value={draft.amount}
-          onChange={(_, text) => change({amount: text})}
+          onChange={(number, text) => change({amount: number ?? text})}
         />
       </SheetField>
       <SheetField label={t('orders.payment.paidAt')} quiet>

@@ -2,7 +2,7 @@ import {useLocalSearchParams} from 'expo-router'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
-import {formatDate} from '@/core/language/format'
+import {formatDay} from '@/core/language/dateOnly'
 import {useLanguage, useT} from '@/core/language/useT'
 import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
@@ -69,7 +69,7 @@ function QuotePage({id}: {id: string}) {
               [t('quotes.field.customer'), quote.customer?.name],
               [t('quotes.field.owner'), quote.owner?.name],
               [t('quotes.field.assignee'), quote.assignee?.name],
-              [t('quotes.field.validUntil'), formatDate(quote.validUntil, language)],
+              [t('quotes.field.validUntil'), formatDay(quote.validUntil, language)],
             ]}
           />
           <ItemsSection entity="quotes" document={quote} />

@@ -1,5 +1,5 @@
 import {parseDateOnly} from '@/core/language/dateOnly'
-import {intlLocaleOf} from '@/core/language/format'
+import {writeDate} from '@/core/language/format'
 import type {AppointmentRecord} from '@/features/schedule/appointmentService'
 
 export interface TimelineDay {
@@ -10,10 +10,7 @@ export interface TimelineDay {
   items: AppointmentRecord[]
 }
 
-const write = (day: string, language: string, options: Intl.DateTimeFormatOptions) =>
-  parseDateOnly(day).toLocaleDateString(intlLocaleOf(language), options)
-
-const weekdayOf = (day: string, language: string) => write(day, language, {weekday: 'short'})
+const weekdayOf = (day: string, language: string) => writeDate(parseDateOnly(day), language, {weekday: 'short'})
 
 export function timelineDays(
   dayKeys: string[],
@@ -32,7 +29,7 @@ export function timelineDays(
 
 /** "Mar 9 Mon", or "Mar 9 – Mar 11". */
 export function timelineTitle([first = '', ...others]: string[], language: string) {
-  const dateOf = (day: string) => write(day, language, {month: 'short', day: 'numeric'})
+  const dateOf = (day: string) => writeDate(parseDateOnly(day), language, {month: 'short', day: 'numeric'})
   const last = others.at(-1)
   return last ? `${dateOf(first)} – ${dateOf(last)}` : `${dateOf(first)} ${weekdayOf(first, language)}`
 }

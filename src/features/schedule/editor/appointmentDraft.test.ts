@@ -18,6 +18,13 @@ it.each<[Partial<AppointmentRecord>, object]>([
   expect(inputOf(draftOf({id: 'a1', subject: ' Visit ', ...record}, null, null))).toEqual({...ALWAYS, ...body})
 })
 
+it('keeps a task due on a day until its time is changed', () => {
+  const record = {id: 'a1', type: 'task', dueAt: '2026-03-05'} as const
+  const draft = draftOf(record, null, null)
+  expect(inputOf(draft, record).dueAt).toBe('2026-03-05')
+  expect(inputOf({...draft, time: '2026-03-05T09:00'}, record).dueAt).toBe(new Date(2026, 2, 5, 9).toISOString())
+})
+
 it.each([
   [null, ''],
   ['soon', ''],

@@ -77,7 +77,7 @@ export function useAppointmentForm(options: AppointmentFormOptions, onRefused: (
     const found = checkDraft(draft, t)
     setErrors(found)
     if (Object.keys(found).length > 0) onRefused(Object.keys(found))
-    else void save(inputOf(draft))
+    else void save(inputOf(draft, record))
   }
 
   return {

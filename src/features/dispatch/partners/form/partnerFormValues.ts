@@ -1,4 +1,5 @@
 import {textIn, textsIn} from '@/core/http/listIn'
+import {dayOf} from '@/core/language/dateOnly'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
 import {hasNoValue} from '@/entity/form/useFieldForm'
 import type {RegionValue} from '@/entity/fields/regionValue'
@@ -27,7 +28,7 @@ export function formValuesOf(record?: PartnershipRecord | null) {
     lat: address?.lat ?? null,
     lng: address?.lng ?? null,
     status: 'active' as 'active' | 'pending',
-    signedAt: textIn(record?.signedAt).slice(0, 10),
+    signedAt: dayOf(record?.signedAt),
     signedBy: textIn(record?.signedBy),
     partnerCategories: textsIn(record?.partnerCategories),
     projectTypes: textsIn(record?.projectTypes),

@@ -4,7 +4,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {fieldsIn, textIn, textsIn} from '@/core/http/listIn'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvInput} from '@/design/inputs/DvInput'
-import {readNumber} from '@/design/inputs/readNumber'
+import {readTyped} from '@/design/inputs/readNumber'
 import {TriggerRow} from '@/design/inputs/TriggerRow'
 import {labelText} from '@/entity/fields/labelText'
 import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
@@ -120,6 +120,7 @@ export function CitiesInput(input: MetadataFieldInputProps) {
 
 export function YearInput(input: MetadataFieldInputProps) {
   const t = useT()
+  const language = useLanguage()
   const {label, ...box} = useRow(input)
   return (
     <DvInput
@@ -128,7 +129,7 @@ export function YearInput(input: MetadataFieldInputProps) {
       placeholder={t('partners.yearsPlaceholder')}
       keyboardType="numeric"
       value={String(input.value ?? '')}
-      onChangeText={text => input.onChange(readNumber(text) ?? null)}
+      onChangeText={text => input.onChange(readTyped(text, language) ?? null)}
     />
   )
 }

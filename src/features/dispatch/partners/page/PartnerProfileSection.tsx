@@ -1,6 +1,6 @@
 import {textsIn} from '@/core/http/listIn'
 import {dotted} from '@/core/language/dotted'
-import {formatDate} from '@/core/language/format'
+import {formatDay} from '@/core/language/dateOnly'
 import {useLanguage, useT} from '@/core/language/useT'
 import {getProvinces} from '@/entity/fields/addressService'
 import {labelText} from '@/entity/fields/labelText'
@@ -35,7 +35,7 @@ export function PartnerProfileSection({partner}: {partner: PartnershipRecord}) {
     ['map-outline', 'partnerCityIds', cityNames],
     ['calendar-outline', 'yearsInBusiness', String(partner.yearsInBusiness ?? '')],
     ['person-outline', 'signedBy', partner.signedByUser?.name || partner.signedBy],
-    ['document-text-outline', 'signedAt', formatDate(partner.signedAt, lang)],
+    ['document-text-outline', 'signedAt', formatDay(partner.signedAt, lang)],
     ['megaphone-outline', 'acceptingNewLeads', t(partner.acceptingNewLeads ? 'partners.acceptingYes' : 'partners.acceptingNo')],
   ] as const
   return (
