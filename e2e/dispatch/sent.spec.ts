@@ -71,6 +71,14 @@ test('a further page that failed can be asked for again', async ({app, page}) =>
   await expect.poll(() => app.server.control.requests(LIST).slice(0, 3).map(({query}) => query.page)).toEqual(['1', '2', '2'])
 })
 
+test("the share link's token is copied", async ({app, page, context}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await app.signIn('omar@orvix.demo', '/dispatch/d5002')
+  await button(page, 'Copy link').click()
+  await expect(page.getByText('Link copied')).toBeVisible()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^share-d5002-/)
+})
+
 test('the timeline comes ten events at a time', async ({app, page}) => {
   await app.signIn('omar@orvix.demo', '/dispatch/d5002')
   for (const count of [10, 20]) {
