@@ -56,8 +56,11 @@ test('a tap beside a form that holds something does nothing, and Back asks first
   const tapBeside = () => page.mouse.click(195, 20)
   await button(page, 'Add Customer').click()
   await expect(box(page, 'Name')).toBeVisible()
-  await tapBeside()
-  await expect(form).toBeHidden()
+  // A sheet that has just come takes no tap.
+  await expect(async () => {
+    await tapBeside()
+    await expect(form).toBeHidden({timeout: 500})
+  }).toPass()
 
   await button(page, 'Add Customer').click()
   await box(page, 'Name').fill('Noura Zayed')

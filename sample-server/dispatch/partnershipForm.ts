@@ -40,7 +40,7 @@ export function readPartnershipForm(body: Fields, signerIds: string[]) {
 }
 
 export function readProfile(body: Fields): PartnerProfile {
-  const {yearsInBusiness} = body
+  const yearsInBusiness = body.yearsInBusiness ?? undefined
   if (yearsInBusiness !== undefined && typeof yearsInBusiness !== 'number') throw invalid('yearsInBusiness')
   const list = (key: string) => (key in body ? textList(body, key) : undefined)
   return {

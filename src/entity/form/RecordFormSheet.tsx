@@ -11,6 +11,8 @@ export interface RecordFormSheetProps<Stored extends FormRecord, Top extends Top
   lookOf?: (field: FieldConfig) => FieldLook | undefined
   phoneEntity?: string
   saveDisabled?: boolean
+  /** Asked before anything is sent; `false` leaves the form open. */
+  mayStore?: () => Promise<boolean>
   /** Why Save is off; it stands above the buttons. */
   obstacle?: string | null
   /** What stands above the fields. */
@@ -19,7 +21,7 @@ export interface RecordFormSheetProps<Stored extends FormRecord, Top extends Top
 
 /** The sheet that creates or edits a record in the workspace's own form. */
 export function RecordFormSheet<Stored extends FormRecord, Top extends TopValues>(props: RecordFormSheetProps<Stored, Top>) {
-  const {form, lookOf, phoneEntity, saveDisabled, obstacle, children} = props
+  const {form, lookOf, phoneEntity, saveDisabled, mayStore, obstacle, children} = props
   const {kind, top, sheet, saving, registerField} = form
   const t = useT()
   const number = String(top[kind.numberKey] || t('common.autoGenerate'))
@@ -28,6 +30,7 @@ export function RecordFormSheet<Stored extends FormRecord, Top extends TopValues
       {...sheet}
       maxHeight="90%"
       saveDisabled={saveDisabled}
+      onSave={() => sheet.onSave(mayStore)}
       error={obstacle ?? sheet.error}
     >
       {children}

@@ -1,3 +1,11 @@
+import {fieldsIn} from '@/core/http/listIn'
+import {addressOf} from './recordMetadata'
+
+export interface Point {
+  latitude: number
+  longitude: number
+}
+
 /** Where a record lies. Without coordinates the server looks the address up. */
 export interface Position {
   addressText: string | null
@@ -9,18 +17,42 @@ export interface Position {
 export interface PendingGeocode extends Position {
   fieldKey: string
   addressText: string
+  /** The field's last pick: it counts as long as the field still says that place. */
+  picked?: Point & {region: unknown}
 }
 
-/** What is pending after a region field was changed by hand. */
-export function pendingAfterTyping(
+export const pointIn = ({latitude, longitude}: Partial<Position>): Point | null =>
+  latitude && longitude ? {latitude, longitude} : null
+
+const LEVELS = ['country', 'province', 'city']
+
+/**
+ * Whether a point that came with one region value still belongs to another: "Flat 12, " may stand before its address,
+ * but another city or street is another place. "Building 1" isn't "Building 12".
+ */
+export function isSamePlace(cameWith: unknown, now: unknown): boolean {
+  const [before, after] = [fieldsIn(cameWith), fieldsIn(now)]
+  if (LEVELS.some(level => before[level] && before[level] !== after[level])) return false
+  const [address, text] = [addressOf(before).trim(), addressOf(after)]
+  if (!address) return !text.trim()
+  const [ahead = '', behind] = text.split(address)
+  return behind !== undefined && !/\d$/.test(ahead) && !/^\d/.test(behind)
+}
+
+/** What is pending after a region field was changed, but not on the map. */
+export function pendingAfterChange(
   pending: PendingGeocode | null,
   fieldKey: string,
-  address: string,
+  region: unknown,
   initialAddress: string,
 ): PendingGeocode | null {
-  const addressText = address.trim()
-  if (addressText !== initialAddress.trim()) return {fieldKey, addressText, latitude: null, longitude: null}
-  return pending?.fieldKey === fieldKey && pending.latitude === null ? null : pending
+  const addressText = addressOf(region).trim()
+  const picked = pending?.fieldKey === fieldKey ? pending.picked : undefined
+  if (picked && isSamePlace(picked.region, region)) {
+    return {fieldKey, addressText, latitude: picked.latitude, longitude: picked.longitude, picked}
+  }
+  if (addressText !== initialAddress.trim()) return {fieldKey, addressText, latitude: null, longitude: null, picked}
+  return pending?.fieldKey === fieldKey ? null : pending
 }
 
 /** What is sent, if anything. A new record falls back on `formAddress`, the address of its first region field. */

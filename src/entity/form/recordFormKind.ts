@@ -1,9 +1,9 @@
 import type {TextKey} from '@/core/language/i18n'
-import type {FieldType} from '@/entity/fields/fieldConfigService'
+import type {FieldConfig, FieldType} from '@/entity/fields/fieldConfigService'
 import type {FieldValues} from './matchesVisibility'
 import type {Position} from './pendingGeocode'
 
-export interface FormRecord {
+export interface FormRecord extends Partial<Position> {
   /** An update names the one that it changes, and is refused once there is a newer one. */
   version?: number | null
   metadata?: FieldValues | null
@@ -29,8 +29,8 @@ export interface RecordFormKind<Stored extends FormRecord, Top extends TopValues
   keysFixedInEdit?: readonly string[]
   hiddenKeys: readonly string[]
   hiddenTypes: readonly FieldType[]
-  /** Of a stored record, or of a new one. Fields may depend on all that it gives. */
-  topOf: (record: Stored | null) => Top
+  /** Of a stored record, or of a new one in a workspace with these fields. Fields may depend on all that it gives. */
+  topOf: (record: Stored | null, fields: readonly FieldConfig[]) => Top
   get: (id: string) => Promise<Stored | null | undefined>
   create: (draft: RecordDraft<Top>, position: Position | null) => Promise<Stored | undefined>
   /** Shows no toast when it is refused for a newer version (409). */

@@ -3,9 +3,9 @@ import {fieldsIn} from '@/core/http/listIn'
 import {sameContent} from '@/design/sheets/sameContent'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {matchesExactlyOrCommaList, type FieldValues} from './matchesVisibility'
-import {pendingAfterTyping, positionOf, type PendingGeocode} from './pendingGeocode'
+import {isSamePlace, pendingAfterChange, pointIn, positionOf, type PendingGeocode, type Point} from './pendingGeocode'
 import type {FormRecord, RecordDraft, RecordFormKind, TopValues} from './recordFormKind'
-import {addressOf, metadataToEdit, metadataToStore, normalizeRegion} from './recordMetadata'
+import {addressOf, metadataToEdit, metadataToStore} from './recordMetadata'
 import {hasNoValue, offeredFields, useFieldForm, type FormRules} from './useFieldForm'
 import {useFormStart} from './useFormStart'
 
@@ -38,11 +38,11 @@ export function useRecordDraft<Stored extends FormRecord, Top extends TopValues>
   const metadataFields = offeredFields(fields, rules).filter(({key}) => !kind.topKeys.includes(key))
   const regionKeys = metadataFields.filter(({type}) => type === 'region').map(({key}) => key)
 
-  const [top, setTop] = useState(() => kind.topOf(null))
+  const [top, setTop] = useState(() => kind.topOf(null, []))
   const [pending, setPending] = useState<PendingGeocode | null>(null)
   const form = useFieldForm(fields, rules, top)
   const contentOf = (held: Stored | null) => ({
-    top: kind.topOf(held),
+    top: kind.topOf(held, fields),
     metadata: metadataToEdit(metadataFields, fieldsIn(held?.metadata)),
   })
   const start = contentOf(record)
@@ -63,8 +63,16 @@ export function useRecordDraft<Stored extends FormRecord, Top extends TopValues>
     form.clearError(key)
   }
 
-  const write = (key: string, value: unknown) =>
-    kind.topKeys.includes(key) && key !== kind.numberKey ? changeTop(key, value) : form.onChange(key, value)
+  function onChange(key: string, value: unknown) {
+    if (kind.topKeys.includes(key) && key !== kind.numberKey) return changeTop(key, value)
+    form.onChange(key, value)
+    if (!regionKeys.includes(key)) return
+    const initialAddress = addressOf(start.metadata[key])
+    setPending(before => pendingAfterChange(before, key, value, initialAddress))
+  }
+
+  // Of several addresses, the record lies at the one that its position names.
+  const locatedKey = regionKeys.find(key => addressOf(start.metadata[key]) === record?.addressText) ?? regionKeys[0]
 
   return {
     ...form,
@@ -81,19 +89,20 @@ export function useRecordDraft<Stored extends FormRecord, Top extends TopValues>
       return !isChanged(held.top, changes.top) && !isChanged(held.metadata, changes.metadata)
     },
     changeTop,
-    /** A change by hand. */
-    onChange(key: string, value: unknown) {
-      write(key, value)
-      if (!regionKeys.includes(key)) return
-      const initialAddress = addressOf(normalizeRegion(stored[key]))
-      setPending(before => pendingAfterTyping(before, key, addressOf(value), initialAddress))
-    },
-    /** Values from elsewhere, such as a pasted text; the pending geocode stays as it is. */
-    apply: (values: FieldValues) => Object.entries(values).forEach(([key, value]) => write(key, value)),
+    onChange,
+    /** Values from elsewhere, such as a pasted text. */
+    apply: (values: FieldValues) => Object.entries(values).forEach(([key, value]) => onChange(key, value)),
     /** A region with the point where it lies, as a map gives it. */
-    place(fieldKey: string, region: FieldValues, point: {latitude: number; longitude: number}) {
-      form.onChange(fieldKey, {...fieldsIn(form.metadata[fieldKey]), ...region})
-      setPending({fieldKey, addressText: addressOf(region), ...point})
+    place(fieldKey: string, found: FieldValues, point: Point) {
+      const region = {...fieldsIn(form.metadata[fieldKey]), ...found}
+      form.onChange(fieldKey, region)
+      setPending({fieldKey, addressText: addressOf(region), ...point, picked: {region, ...point}})
+    },
+    /** Where the value of a region field lies, if the map or the record says so. */
+    pointOf(fieldKey: string): Point | null {
+      if (pending?.fieldKey === fieldKey) return pointIn(pending)
+      const isAsLoaded = fieldKey === locatedKey && isSamePlace(start.metadata[fieldKey], form.metadata[fieldKey])
+      return record && isAsLoaded ? pointIn(record) : null
     },
     toSend() {
       if (record) {

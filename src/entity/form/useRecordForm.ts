@@ -61,7 +61,8 @@ export function useRecordForm<Stored extends FormRecord, Top extends TopValues>(
     }
   }
 
-  async function store() {
+  async function store(mayStore?: () => Promise<boolean>) {
+    if (mayStore && !(await mayStore())) return false
     const {draft, position} = form.toSend()
     const edited = id !== null && form.record
     const record = await (edited ? update(id, edited) : kind.create(draft, position))
@@ -81,12 +82,12 @@ export function useRecordForm<Stored extends FormRecord, Top extends TopValues>(
     failure: {kind: 'warning'},
   })
 
-  function submit() {
+  function submit(mayStore?: () => Promise<boolean>) {
     const objection = id === null && kind.objectionToNew?.(form.toSend().draft)
     if (objection) showToast({message: t(objection), kind: 'error'})
     const isComplete = form.validate()
     scrollToFirstError(form.visibleFields.map(({key}) => key), form.missingKeys)
-    if (isComplete && !objection) void save()
+    if (isComplete && !objection) void save(mayStore)
   }
 
   return {

@@ -4,21 +4,22 @@ import {containsTyped} from '@/design/picking/containsTyped'
 import {PickSheet} from '@/design/picking/PickSheet'
 import type {RegionOption} from '@/entity/fields/addressService'
 import {labelText} from '@/entity/fields/labelText'
+import type {Loaded} from '@/entity/loading/useLoaded'
 import {countryIn, phoneCodeOf} from './callingCodes'
 import {flagEmoji} from './flagEmoji'
 
 interface CallingCodeSheetProps {
   visible: boolean
-  countries: readonly RegionOption[]
-  loading: boolean
+  source: Loaded<RegionOption[]>
   country: string | null
   onPick: (country: RegionOption) => void
   onClose: () => void
 }
 
-export function CallingCodeSheet({countries, country, ...sheet}: CallingCodeSheetProps) {
+export function CallingCodeSheet({source, country, ...sheet}: CallingCodeSheetProps) {
   const t = useT()
   const lang = useLanguage()
+  const countries = source.data ?? []
   const matches = ({value, label, phoneCode}: RegionOption, typed: string) =>
     containsTyped([...[lang, 'zh', 'en'].map(each => labelText(label, each)), phoneCode, value], typed)
   return (
@@ -26,6 +27,8 @@ export function CallingCodeSheet({countries, country, ...sheet}: CallingCodeShee
       {...sheet}
       long
       title={t('partners.selectCountryCode')}
+      source={source}
+      loading={source.loading}
       items={countries}
       keyOf={each => each.value}
       rowOf={each => ({

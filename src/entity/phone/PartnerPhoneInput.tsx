@@ -25,8 +25,10 @@ export function PartnerPhoneInput({label, placeholder, errorText, disabled, ...p
   const t = useT()
   const lang = useLanguage()
   const [picking, setPicking] = useState(false)
-  const {data: countries = [], loading} = useLoaded(lang, () => loadCountries(lang), {keepData: true})
-  const {country, phoneCode, number, type, pick} = usePhoneDraft({...phone, countries})
+  const source = useLoaded(lang, () => loadCountries(lang), {keepData: true})
+  const countries = source.data ?? []
+  const [keepWhole, setKeepWhole] = useState(false)
+  const {country, phoneCode, number, type, pick} = usePhoneDraft({...phone, countries, keepWhole})
   const flag = flagEmoji(country ?? '')
   return (
     <>
@@ -42,13 +44,14 @@ export function PartnerPhoneInput({label, placeholder, errorText, disabled, ...p
         keyboardType="phone-pad"
         value={number}
         onChangeText={type}
+        onFocus={() => setKeepWhole(countries.length === 0)}
+        onBlur={() => setKeepWhole(false)}
         errorText={errorText}
         disabled={disabled}
       />
       <CallingCodeSheet
         visible={picking}
-        countries={countries}
-        loading={loading}
+        source={source}
         country={country}
         onPick={pick}
         onClose={() => setPicking(false)}

@@ -1,3 +1,4 @@
+import {parsePhoneNumberFromString, type CountryCode} from 'libphonenumber-js'
 import type {RegionOption} from '@/entity/fields/addressService'
 
 /** The lists spell a country's code in either case. */
@@ -26,4 +27,21 @@ function spellingsOf(code: string) {
   return digits.length >= 2 ? [code, digits] : [code]
 }
 
-export const joinPhone = (phoneCode: string, number: string) => (number.trim() ? phoneCode + number : '')
+/** Dialled abroad it brings its own calling code, so no country goes before it. */
+export const startsAbroad = (number: string) => /^ *00/.test(number)
+
+/** What is stored for a number that was typed with this country before it. */
+export function joinPhone(country: RegionOption | undefined, number: string) {
+  if (!number.trim()) return ''
+  const phoneCode = phoneCodeOf(country)
+  return country && phoneCode ? phoneCode + behindCode(phoneCode, number, country.value) : number
+}
+
+/** "050 123 4567" is "50 123 4567" behind the code of the Emirates, but Rome's "06 …" keeps its 0 behind Italy's. */
+function behindCode(phoneCode: string, number: string, country: string) {
+  const whole = parsePhoneNumberFromString(number, country.toUpperCase() as CountryCode)?.number
+  if (!whole?.startsWith(phoneCode)) return number
+  const digits = whole.slice(phoneCode.length)
+  const [asTyped = digits] = new RegExp(`${[...digits].join(' *')} *$`).exec(number) ?? []
+  return asTyped
+}

@@ -5,10 +5,11 @@ import {usePhoneDraft} from './usePhoneDraft'
 
 const country = (value: string, phoneCode?: string): RegionOption => ({value, label: {en: value}, phoneCode})
 const CANADA = country('CA', '+1')
-const COUNTRIES = [country('AQ'), country('US', '+1'), CANADA, country('BS', '+1242'), country('ae', '+971')]
+const CODES = {US: '+1', BS: '+1242', ae: '+971', IT: '+39', HU: '+36', RU: '+7', CN: '+86', AR: '+54'}
+const COUNTRIES = [country('AQ'), ...Object.entries(CODES).map(([code, phoneCode]) => country(code, phoneCode)), CANADA]
 const LOADED = {countries: COUNTRIES, defaultCountry: 'AE'}
 
-function draw(start: string, initialProps: {countries: RegionOption[]; defaultCountry?: string} = LOADED) {
+function draw(start: string, initialProps: {countries: RegionOption[]; defaultCountry?: string | null; keepWhole?: boolean} = LOADED) {
   const {result, rerender} = renderHook(
     (known: typeof initialProps) => {
       const [value, setValue] = useState(start)
@@ -16,7 +17,7 @@ function draw(start: string, initialProps: {countries: RegionOption[]; defaultCo
     },
     {initialProps},
   )
-  return {result, arrive: () => rerender(LOADED), type: (text: string) => act(() => result.current.type(text))}
+  return {result, rerender, arrive: () => rerender(LOADED), type: (text: string) => act(() => result.current.type(text))}
 }
 
 it.each([
@@ -48,9 +49,65 @@ it.each([
 })
 
 it.each([
+  ['ae', '050 123 4567', '+97150 123 4567'],
+  ['ae', '04 123 4567 ', '+9714 123 4567 '],
+  ['ae', '971 50 123 4567', '+97150 123 4567'],
+  ['ae', '050', '+971050'],
+  ['IT', '06 1234 5678', '+3906 1234 5678'],
+  ['HU', '06 20 123 4567', '+3620 123 4567'],
+  ['RU', '8 912 345 67 89', '+7912 345 67 89'],
+  ['CN', '138 0013 8000', '+86138 0013 8000'],
+  ['US', '1 212 555 1234', '+1212 555 1234'],
+  ['BS', '555 1234', '+1242555 1234'],
+  ['AR', '011 15 2345 6789', '+5491123456789'],
+  ['AQ', '050 123', '050 123'],
+  ['ae', '0044 20 7946 0958', '0044 20 7946 0958'],
+])('in %s, %j is stored as %j, and the box keeps what was typed', (defaultCountry, typed, value) => {
+  const {result, type} = draw('', {countries: COUNTRIES, defaultCountry})
+  type(typed)
+  expect(result.current).toMatchObject({value, number: typed})
+})
+
+it.each([
+  ['takes a default that comes late', undefined, '050 123 4567', '+97150 123 4567'],
+  ['stays without one where none was offered', null, '050 123 4567', '050 123 4567'],
+  ['keeps the default that it began with', 'IT', '06 1234 5678', '+3906 1234 5678'],
+  ['from abroad takes none', undefined, '0044 20 7946 0958', '0044 20 7946 0958'],
+])('a typed number %s', (_, defaultCountry, typed, value) => {
+  const {result, type, arrive} = draw('', {countries: COUNTRIES, defaultCountry})
+  type(typed)
+  arrive()
+  expect(result.current.value).toBe(value)
+})
+
+it('shows a stored number whole while there are no countries, and keeps its "+"', () => {
+  const {result, type, arrive} = draw('+971501234567', {countries: [], defaultCountry: 'AE'})
+  expect(result.current).toMatchObject({country: null, number: '+971501234567'})
+  type('+97150123456')
+  expect(result.current).toMatchObject({value: '+97150123456', number: '+97150123456'})
+  arrive()
+  expect(result.current).toMatchObject({value: '+97150123456', country: 'ae', number: '50123456'})
+})
+
+it('leaves a whole number as it is under the finger, but gives another one its code', () => {
+  const {result, rerender, type} = draw('+97150', {countries: [], defaultCountry: 'AE'})
+  rerender({...LOADED, keepWhole: true})
+  type('+97155')
+  expect(result.current).toMatchObject({value: '+97155', number: '+97155'})
+  type('501')
+  expect(result.current).toMatchObject({value: '+971501', number: '501'})
+})
+
+it('gives a number from abroad the picked country instead of its own', () => {
+  const {result} = draw('0097150')
+  act(() => result.current.pick(CANADA))
+  expect(result.current).toMatchObject({value: '+150', country: 'CA', number: '50'})
+})
+
+it.each([
   ['the code of the country that showed', '', 'AE', {value: '+971501', phoneCode: '+971'}],
   ['the code of the number that they replace', '+1212', 'AE', {value: '+1501', phoneCode: '+1'}],
-  ['no code where none showed', '', undefined, {value: '501', country: null}],
+  ['no code where none was offered', '', null, {value: '501', country: null}],
 ])('gives digits typed before the countries came %s', (_, start, defaultCountry, expected) => {
   const {result, type, arrive} = draw(start, {countries: [], defaultCountry})
   type('501')

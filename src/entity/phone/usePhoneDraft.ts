@@ -1,34 +1,43 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import type {RegionOption} from '@/entity/fields/addressService'
-import {countryIn, joinPhone, phoneCodeOf, splitPhone} from './callingCodes'
+import {countryIn, joinPhone, phoneCodeOf, splitPhone, startsAbroad} from './callingCodes'
 
 interface Draft {
-  /** The last value that came from the owner and not from here. */
+  /** The last text that is stored whole: the owner's, or one typed with its "+" while there are no countries. */
   given: string
   /** The box's text, once the number has been touched. */
   typed?: string
   picked?: string
-  /** The default as it was at the first digit: one that comes later leaves a number alone. */
+  /** The default as it was at the first digit: another one that comes later leaves a number alone. */
   startedWith?: string | null
 }
 
 interface PhoneDraftOptions {
   value: string
   onChangeText: (phone: string) => void
+  /** None while they load, and when they can't be had: a stored number then shows whole. */
   countries: readonly RegionOption[]
+  /** Nothing while it isn't known: a number that is typed by then still takes it. */
   defaultCountry?: string | null
+  /** Somebody has begun to edit before the countries were there: a number that shows whole stays so under the finger. */
+  keepWhole?: boolean
 }
 
 /** One stored text, edited as a country and a number. What was touched is always stored as it shows. */
-export function usePhoneDraft({value, onChangeText, countries, defaultCountry}: PhoneDraftOptions) {
+export function usePhoneDraft({value, onChangeText, countries, defaultCountry, keepWhole}: PhoneDraftOptions) {
   const [draft, setDraft] = useState<Draft>({given: value})
-  const stored = countries.length > 0 ? splitPhone(draft.given, countries) : {country: null, number: ''}
-  const startCountry = draft.startedWith === undefined ? (defaultCountry ?? null) : draft.startedWith
+  const stored = splitPhone(draft.given, countries)
+  const staysWhole = keepWhole && draft.typed === undefined && draft.given !== ''
+  const startCountry = draft.startedWith === undefined ? defaultCountry : draft.startedWith
   // A stored number never takes the default, or an edit would put "+971" before "00971".
-  const country = draft.picked ?? (draft.given ? stored.country : startCountry)
+  const chosen = draft.picked ?? (draft.given ? stored.country : (startCountry ?? null))
+  const countryOf = (number: string) => (startsAbroad(number) ? null : chosen)
+  const join = (number: string) => joinPhone(countryIn(countries, countryOf(number)), number)
+
+  const number = staysWhole ? draft.given : (draft.typed ?? stored.number)
+  const country = staysWhole ? null : countryOf(number)
   const phoneCode = phoneCodeOf(countryIn(countries, country))
-  const number = draft.typed ?? stored.number
-  const phone = draft.typed === undefined ? draft.given : joinPhone(phoneCode, number)
+  const phone = draft.typed === undefined ? draft.given : join(number)
 
   // Only a change counts: in a sheet the owner's value comes one drawing after the key.
   const [before, setBefore] = useState(value)
@@ -37,27 +46,36 @@ export function usePhoneDraft({value, onChangeText, countries, defaultCountry}: 
     if (value !== phone) setDraft(value ? {given: value} : {given: '', picked: draft.picked ?? stored.country ?? undefined})
   }
 
-  // Digits that were typed before the countries came get their code now.
+  // Digits that were typed before the countries or the default came get their code now.
   const catchUp = useEffectEvent(() => {
     if (draft.typed !== undefined && phone !== value) onChangeText(phone)
   })
   useEffect(() => {
-    if (countries.length > 0) catchUp()
-  }, [countries.length])
+    if (phoneCode) catchUp()
+  }, [phoneCode])
 
   function pick(picked: RegionOption, typed = number) {
-    setDraft({...draft, typed, picked: picked.value})
-    onChangeText(joinPhone(phoneCodeOf(picked), typed))
+    // The number's own calling code gives way to the picked one.
+    const whole = typed.replace(/^ *00/, '+')
+    const rest = whole.startsWith('+') ? splitPhone(whole, countries).number.replace('+', '') : typed
+    setDraft({...draft, typed: rest, picked: picked.value})
+    onChangeText(joinPhone(picked, rest))
   }
 
   function type(text: string) {
     const typed = text.replace(/[^\d ]/g, '')
+    const hasPlus = /^\D*\+/.test(text)
+    if (hasPlus && (staysWhole || countries.length === 0)) {
+      const whole = typed.trim() && `+${typed}`
+      setDraft({given: whole})
+      return onChangeText(whole)
+    }
     // A number that is pasted with its calling code must not get a second one. A "+" typed by itself is dropped.
-    const pasted = /^\D*\+/.test(text) && typed !== number ? splitPhone(`+${typed.trim()}`, countries) : null
+    const pasted = hasPlus && typed !== number ? splitPhone(`+${typed.trim()}`, countries) : null
     const own = pasted && countryIn(countries, pasted.country)
     if (own) return pick(own, pasted.number.trim())
     setDraft({...draft, typed, startedWith: typed ? startCountry : undefined})
-    onChangeText(joinPhone(phoneCode, typed))
+    onChangeText(join(typed))
   }
 
   return {country, phoneCode, number, type, pick}

@@ -19,7 +19,12 @@ export function RecordFormWithMap<Stored extends FormRecord, Top extends TopValu
 
   return (
     <>
-      <RecordFormSheet {...props} lookOf={lookWithButton} saveDisabled={saveDisabled || resolvingKey !== null} />
+      <RecordFormSheet
+        {...props}
+        form={{...form, sheet: {...form.sheet, changed: form.changed || resolvingKey !== null}}}
+        lookOf={lookWithButton}
+        saveDisabled={saveDisabled || resolvingKey !== null}
+      />
       <MapPickerSheet {...picker} />
     </>
   )

@@ -9,7 +9,7 @@ async function drawForm() {
   connectSampleServer()
   await signIn('layla@orvix.demo')
   const place = jest.fn()
-  const form = renderHook((visible: boolean) => useRegionPick({visible, place, pending: null, valueOf: () => null}), {
+  const form = renderHook((visible: boolean) => useRegionPick({visible, place, pointOf: () => null, valueOf: () => null}), {
     initialProps: true,
   })
   function pick(key: string) {

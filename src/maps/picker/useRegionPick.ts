@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {fieldsIn, textIn} from '@/core/http/listIn'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
-import type {PendingGeocode} from '@/entity/form/pendingGeocode'
+import type {Point} from '@/entity/form/pendingGeocode'
 import {addressOf} from '@/entity/form/recordMetadata'
 import type {MapPick} from '@/maps/host/mapBridge'
 import {resolveMapRegion} from './resolveMapRegion'
@@ -10,9 +10,10 @@ import {resolveMapRegion} from './resolveMapRegion'
 interface PickableForm {
   visible: boolean
   valueOf: (key: string) => unknown
-  pending: PendingGeocode | null
+  /** Where the field's present value lies, as far as that is known. */
+  pointOf: (key: string) => Point | null
   /** Lays `region` over the field's value, and keeps the point for saving. */
-  place: (key: string, region: FieldValues, point: {latitude: number; longitude: number}) => void
+  place: (key: string, region: FieldValues, point: Point) => void
 }
 
 /** `open(key)` shows the picker for a region field; `picker` are the properties of its `MapPickerSheet`. */
@@ -39,7 +40,7 @@ export function useRegionPick(form: PickableForm) {
 
   const value = fieldKey === null ? null : form.valueOf(fieldKey)
   const {country} = fieldsIn(value)
-  const point = form.pending?.fieldKey === fieldKey ? form.pending : null
+  const point = fieldKey === null ? null : form.pointOf(fieldKey)
   return {
     open: (key: string) => setFieldKey(key),
     /** The field whose pick is still being looked up: a form saved now would be without it. */

@@ -94,6 +94,7 @@ export function CustomerAiExtractSheet(props: CustomerAiExtractSheetProps) {
   return (
     <DvBottomSheet
       {...sheet}
+      changed={text.trim() !== ''}
       title={t('aiExtract.headerTitle')}
       titleLines={2}
       footer={footer}

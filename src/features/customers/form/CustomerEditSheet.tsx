@@ -33,14 +33,16 @@ export function CustomerEditSheet({visible, customerId, onClose, onSaved}: Custo
   const user = useAuthStore(state => state.user)
   const form = useRecordForm(customerForm, {visible, id: customerId, onClose, onSaved})
   const {record, top, saving} = form
-  const {duplicate, checking} = useDuplicateCheck(form.metadata, customerId)
+  const {duplicate, checkAgain, findSoon} = useDuplicateCheck(form.metadata, customerId)
   const [over, setOver] = useState<'ai' | 'owner' | null>(null)
   const [picked, setPicked] = useState<UserOption>()
   useOpening(visible, () => setOver(null))
   const propsOf = (sheet: typeof over) => ({visible: visible && over === sheet, onClose: () => setOver(null)})
   const ownerName = [picked, record?.owner, user].find(person => person?.id === top.owner)?.name
 
-  function leaveFor(claimed: CustomerRecord) {
+  async function takeOver(claimed: CustomerRecord) {
+    // What was changed here is about another customer, and isn't saved yet.
+    if (customerId !== null && form.changed) return checkAgain()
     onClose()
     onSaved(claimed)
   }
@@ -56,11 +58,12 @@ export function CustomerEditSheet({visible, customerId, onClose, onSaved}: Custo
       <RecordFormWithMap
         form={form}
         lookOf={lookOf}
-        saveDisabled={checking || duplicate !== null}
+        saveDisabled={duplicate !== null}
+        mayStore={async () => !(await findSoon())}
         obstacle={duplicate && t('customers.duplicate.cannotSaveHint')}
       >
         <AiTrigger disabled={saving} onPress={() => setOver('ai')} />
-        {duplicate && <DuplicateBanner {...duplicate} onClaimed={leaveFor} onLeave={form.sheet.onClose} />}
+        {duplicate && <DuplicateBanner {...duplicate} onClaimed={takeOver} onLeave={form.sheet.onClose} />}
         <SheetField label={t('customers.owner')}>
           <TriggerRow
             label={t('customers.owner')}

@@ -16,7 +16,7 @@ import {claimPublicSeaCustomer} from '@/features/customers/publicSeaService'
 import type {DuplicateMatch} from './useDuplicateCheck'
 
 interface DuplicateBannerProps extends DuplicateMatch {
-  onClaimed: (customer: CustomerRecord) => void
+  onClaimed: (customer: CustomerRecord) => Promise<void>
   /** Before the way leads to the other customer's page. */
   onLeave: () => void
 }
@@ -37,7 +37,7 @@ export function DuplicateBanner({customer, relation, onClaimed, onLeave}: Duplic
     claimPublicSeaCustomer(customer.id).then(
       claimed => {
         showToast({message: t('common.success'), kind: 'success'})
-        onClaimed(claimed ?? customer)
+        return onClaimed(claimed ?? customer)
       },
       error => showToast({message: failureText(error), kind: 'error'}),
     ),

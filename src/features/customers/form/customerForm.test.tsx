@@ -9,10 +9,10 @@ import {useDuplicateCheck} from './useDuplicateCheck'
 const AMNA = {name: 'Amna', phone: '+971509990001'}
 
 /** The form of a new customer, or of one that holds `stored`. */
-async function open(stored?: object, fields?: object[]) {
+async function open(stored?: object, fields?: object[], position?: object) {
   const {control} = connectSampleServer()
   await signIn('layla@orvix.demo')
-  const id = stored ? (await createCustomer({metadata: {...AMNA, ...stored}}))!.id : null
+  const id = stored ? (await createCustomer({metadata: {...AMNA, ...stored}, ...position}))!.id : null
   if (fields) control.failNext('/field-config/customers', {status: 200, body: {data: fields}})
   const onSaved = jest.fn()
   const {result: form} = renderHook(() => useRecordForm(customerForm, {visible: true, id, onClose: jest.fn(), onSaved}))
@@ -56,17 +56,42 @@ it.each([[['AE', 'dubai']], [{country: 'AE', detail: 'Tower 3'}], ['Old Town'], 
   },
 )
 
-it('keeps a picked point until another address is typed', async () => {
-  const {form} = await open({region: {country: 'AE', address: 'Old'}})
+it.each([
+  ['goes along with a typed text round its address', {address: 'Flat 12, Marina Walk 1 '}, 'Flat 12, Marina Walk 1', 25],
+  ['goes along with the city that the map did not find', {city: 'dubai'}, 'Marina Walk 1', 25],
+  ['gives way to another street', {address: 'Beach Road'}, 'Beach Road', null],
+  ['gives way to another number', {address: 'Marina Walk 12'}, 'Marina Walk 12', null],
+  ['gives way to another province', {province: 'ajman'}, 'Marina Walk 1', null],
+])('a picked point %s', async (_, change, addressText, latitude) => {
+  const {control, id, form, save, sent} = await open({region: {country: 'AE', province: 'ajman', address: 'Old'}})
+  const picked = {country: 'AE', province: 'dubai', city: '', address: 'Marina Walk 1'}
+  act(() => form.current.place('region', picked, {latitude: 25, longitude: 55}))
+  act(() => form.current.onChange('region', {...picked, address: 'Beach'}))
+  act(() => form.current.onChange('region', {...picked, ...change}))
+  expect(form.current.pointOf('region')).toEqual(latitude && {latitude, longitude: 55})
+  await save()
+  expect(control.requests(`/customers/${id}/geocode`)).toHaveLength(1)
+  expect(sent(`/customers/${id}/geocode`)).toMatchObject({addressText, latitude})
+})
+
+it('begins on the map where the record lies, until its address is another one', async () => {
+  const {id, form} = await open({region: {country: 'AE', address: 'Building 1'}}, undefined, {latitude: 25, longitude: 55})
   const type = (address: string) => act(() => form.current.onChange('region', {country: 'AE', address}))
-  type('New')
-  type('Old ')
-  expect(form.current.pending).toBeNull()
-  act(() => form.current.place('region', {address: 'Picked'}, {latitude: 25, longitude: 55}))
-  type('Old')
-  expect(form.current.pending).toMatchObject({addressText: 'Picked', latitude: 25})
-  type('New')
-  expect(form.current.pending).toMatchObject({addressText: 'New', latitude: null})
+  expect([id, form.current.pointOf('region')]).toEqual([expect.any(String), {latitude: 25, longitude: 55}])
+  type('Building 2')
+  expect([form.current.pointOf('region'), form.current.changed]).toEqual([null, true])
+  type('Building 1 ')
+  expect([form.current.pointOf('region'), form.current.pending]).toEqual([{latitude: 25, longitude: 55}, null])
+})
+
+it.each([
+  [['new', 'chuxiang'], 'chuxiang'],
+  [['lost', 'order_dispatched', 'won', 'visit', 'offer'], 'visit'],
+  [['lost', 'won'], 'chuxiang'],
+])('with the stages %j a new customer begins at "%s", which is no change', async (stages, first) => {
+  const options = stages.map(value => ({value, label: {en: value}, isTerminal: value === 'lost'}))
+  const {form} = await open(undefined, [{key: 'status', type: 'select', options}])
+  expect([form.current.top.status, form.current.changed]).toEqual([first, false])
 })
 
 it.each([
@@ -149,8 +174,8 @@ it('looks for a duplicate of the whole number once the typing pauses, and forget
   await waitFor(() => expect(result.current.duplicate?.relation).toBe('mine'), {timeout: 5000})
   expect(control.requests('/customers/check-duplicate')).toHaveLength(1)
   rerender('')
-  expect(result.current).toEqual({duplicate: null, checking: false})
+  expect(result.current.duplicate).toBeNull()
   rerender('+97150 999 000')
   await waitFor(() => expect(control.requests('/customers/check-duplicate')).toHaveLength(2), {timeout: 5000})
-  await waitFor(() => expect(result.current).toEqual({duplicate: null, checking: false}))
+  await waitFor(() => expect(result.current.duplicate).toBeNull())
 })

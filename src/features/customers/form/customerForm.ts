@@ -1,4 +1,5 @@
 import {useAuthStore} from '@/core/identity/authStore'
+import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import type {RecordDraft, RecordFormKind} from '@/entity/form/recordFormKind'
 import {hasNoValue} from '@/entity/form/useFieldForm'
 import {
@@ -8,10 +9,18 @@ import {
   updateCustomerGeocode,
   type CustomerRecord,
 } from '@/features/customers/customerService'
+import {SYSTEM_STAGES} from '@/features/followups/form/CustomerFollowupSheet'
 
 const CUSTOMER_TOP_LEVEL_KEYS = ['customerNo', 'status', 'businessType', 'projectType'] as const
 const CUSTOMER_FORM_EXCLUDED_KEYS = ['createdAt', 'lastFollowedAt', 'owner', 'creator', 'latestFollowup', 'leadNo', 'address']
 const FIRST_STAGE = 'chuxiang'
+
+/** A workspace with stages of its own begins at the first that is neither an end nor set by the system. */
+function firstStageOf(fields: readonly FieldConfig[]) {
+  const stages = fields.find(({key}) => key === 'status')?.options ?? []
+  if (stages.some(({value}) => value === FIRST_STAGE)) return FIRST_STAGE
+  return stages.find(({value, isTerminal}) => !isTerminal && !SYSTEM_STAGES.includes(value))?.value ?? FIRST_STAGE
+}
 
 /** `owner` is the owner's id, under the key by which other fields depend on it. */
 type CustomerTop = Record<'customerNo' | 'status' | 'projectType' | 'owner', string> & {businessType: string[]}
@@ -30,9 +39,9 @@ export const customerForm: RecordFormKind<CustomerRecord, CustomerTop> = {
   keysFixedInEdit: ['status'],
   hiddenKeys: CUSTOMER_FORM_EXCLUDED_KEYS,
   hiddenTypes: ['computed'],
-  topOf: customer => ({
+  topOf: (customer, fields) => ({
     customerNo: customer?.customerNo ?? '',
-    status: customer ? (customer.status ?? '') : FIRST_STAGE,
+    status: customer ? (customer.status ?? '') : firstStageOf(fields),
     businessType: Array.isArray(customer?.businessType) ? customer.businessType : [],
     projectType: customer?.projectType ?? '',
     owner: (customer ? customer.ownerId : useAuthStore.getState().user?.id) ?? '',

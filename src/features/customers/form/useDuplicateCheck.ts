@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {isText} from '@/core/http/listIn'
 import {useAuthStore} from '@/core/identity/authStore'
 import {useLoaded} from '@/entity/loading/useLoaded'
@@ -6,6 +6,9 @@ import type {Metadata} from '@/features/customers/customerMetadata'
 import {checkCustomerDuplicate, type CustomerRecord, type DuplicateQuery} from '@/features/customers/customerService'
 
 const PAUSE_MS = 500
+
+/** The check only advises: whoever saves waits for it no longer than this. */
+const PATIENCE_MS = 5000
 
 export interface DuplicateMatch {
   customer: CustomerRecord
@@ -32,9 +35,20 @@ export function useDuplicateCheck(metadata: Metadata, excludeId: string | null) 
   }, [phone, email, excludeId])
 
   const enabled = asked !== null
-  const {data: customer, loading} = useLoaded(asked, () => firstMatch(asked ?? {}), {enabled, keepData: enabled})
+  const answer = useRef<ReturnType<typeof firstMatch>>(undefined)
+  const check = () => (answer.current = firstMatch(asked ?? {}))
+  const {data: customer, loading, reload} = useLoaded(asked, check, {enabled, keepData: enabled})
   const duplicate: DuplicateMatch | null = customer ? {customer, relation: relationOf(customer, userId)} : null
-  return {duplicate, checking: loading}
+  return {
+    duplicate,
+    /** As after the duplicate has come to another owner. */
+    checkAgain: reload,
+    /** What a check that is on its way finds, if it says so soon. */
+    async findSoon() {
+      const patience = new Promise<undefined>(resolve => setTimeout(resolve, PATIENCE_MS))
+      return loading ? Promise.race([answer.current, patience]) : undefined
+    },
+  }
 }
 
 /** An import may have stored a phone as a number. */

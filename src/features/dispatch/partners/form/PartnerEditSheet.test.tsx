@@ -62,6 +62,44 @@ it.each([
   expect(heard).toHaveBeenCalledTimes(1)
 })
 
+it('edits without losing what it does not show, and empties only what it has emptied', async () => {
+  const profile = {partnerCategories: ['design'], partnerCityIds: ['dubai'], companyScale: 'under_10', yearsInBusiness: 2015}
+  const customFields = {rating: 5, score: 80, crews: 3, trades: ['tiles'], retired: 'x'}
+  const metadata = {address: {country: 'AE'}, imported: 7}
+  const partner = {id: 'partner-2', companyName: 'Noor', signedBy: 'u-omar', metadata, customFields, ...profile}
+  const types = {rating: 'number', score: 'computed', crews: 'number', trades: 'multiSelect', never: 'text'}
+  const config = Object.entries(types).map(([key, type]) => ({key, type, showInForm: key !== 'rating'}))
+  control.failNext(`GET ${BASE}/partner-2`, {status: 200, body: {code: 0, data: partner}})
+  control.failNext('/field-config/partnerships', {status: 200, body: {code: 0, data: config}})
+  const {result, enter} = await openForm('partner-2')
+  enter('partnerCategories', null)
+  enter('yearsInBusiness', null)
+  act(() => ['crews', 'trades', 'never'].forEach(key => result.current.custom.onChange(key, key === 'trades' ? [] : '')))
+  await act(() => result.current.save())
+  const body = sent(`PATCH ${BASE}/partner-2`)
+  expect(body.metadata).toEqual({address: expect.objectContaining({country: 'AE'}), imported: 7})
+  expect(body.customFields).toEqual({rating: 5, crews: null, trades: []})
+  const sentProfile = {partnerCategories: [], partnerCityIds: ['dubai'], companyScale: 'under_10', yearsInBusiness: null}
+  expect(sent(`PATCH ${BASE}/partner-2/tenant-profile`)).toEqual(sentProfile)
+  expect(heard).toHaveBeenCalledTimes(1)
+})
+
+it.each([
+  ['keeps', {address: 'Flat 12, Building 1'}, 25],
+  ['keeps', {address: 'Building 1, ground floor'}, 25],
+  ['drops', {address: 'Building 12'}, null],
+  ['drops', {address: ''}, null],
+  ['drops', {city: 'al-ain'}, null],
+])('an edit %s the stored point with the change %j', async (_, change, lat) => {
+  const address = {country: 'AE', province: 'abu-dhabi', city: 'abu-dhabi-city', detail: 'Building 1', lat: 25, lng: 55}
+  const partner = {id: 'partner-2', companyName: 'Noor', signedBy: 'u-omar', metadata: {address}}
+  control.failNext(`GET ${BASE}/partner-2`, {status: 200, body: {code: 0, data: partner}})
+  const {result, enter} = await openForm('partner-2')
+  enter('region', {...result.current.values.region, ...change})
+  await act(() => result.current.save())
+  expect(sent(`PATCH ${BASE}/partner-2`).metadata.address.lat).toBe(lat)
+})
+
 it('waits for both calls of an edit, also when one fails', async () => {
   const {result} = await openForm('partner-2')
   control.failNext(`PATCH ${BASE}/partner-2`)

@@ -11,6 +11,7 @@ import {MapPickButton} from '@/maps/picker/MapPickButton'
 import {MapPickerSheet} from '@/maps/picker/MapPickerSheet'
 import {useRegionPick} from '@/maps/picker/useRegionPick'
 import {AddressInput, CitiesInput, ClassInput, PartnerInputsContext, PhoneInput, SignerInput, YearInput} from './partnerInputs'
+import {pointOf} from './partnerFormValues'
 import {usePartnerForm, type PartnerFormOptions} from './usePartnerForm'
 
 /** A custom field may have the key of one of the form's own. */
@@ -27,8 +28,11 @@ export function PartnerEditSheet(options: PartnerFormOptions) {
   const {open, resolvingKey, picker} = useRegionPick({
     visible: options.visible,
     valueOf: own.valueOf,
-    pending: {fieldKey: 'region', addressText: '', latitude: values.lat, longitude: values.lng},
-    place: (_, region, point) => change({region: {...regionValueOf([]), ...region}, lat: point.latitude, lng: point.longitude}),
+    pointOf: () => pointOf(values),
+    place(_, picked, {latitude, longitude}) {
+      const region = {...regionValueOf([]), ...picked}
+      change({region, placed: region, lat: latitude, lng: longitude})
+    },
   })
 
   function submit() {
@@ -64,6 +68,7 @@ export function PartnerEditSheet(options: PartnerFormOptions) {
     <>
       <SaveSheet
         {...sheet}
+        changed={sheet.changed || resolvingKey !== null}
         title={t(options.partnerId ? 'partners.editTitle' : 'partners.createTitle')}
         maxHeight="90%"
         saveDisabled={nameTaken || resolvingKey !== null}

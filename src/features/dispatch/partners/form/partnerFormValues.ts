@@ -1,6 +1,7 @@
-import {textIn, textsIn} from '@/core/http/listIn'
+import {fieldsIn, textIn, textsIn} from '@/core/http/listIn'
 import {dayOf} from '@/core/language/dateOnly'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
+import {isSamePlace, type Point} from '@/entity/form/pendingGeocode'
 import {hasNoValue} from '@/entity/form/useFieldForm'
 import type {RegionValue} from '@/entity/fields/regionValue'
 import type {AddressMetadata, PartnershipInput, PartnershipRecord, TenantProfile} from '@/features/dispatch/partnershipService'
@@ -25,6 +26,8 @@ export function formValuesOf(record?: PartnershipRecord | null) {
     acceptVerifyPhone: textIn(record?.acceptVerifyPhone),
     contactEmail: textIn(record?.contactEmail),
     region,
+    /** The region as it was when it got its point. */
+    placed: region,
     lat: address?.lat ?? null,
     lng: address?.lng ?? null,
     status: 'active' as 'active' | 'pending',
@@ -39,24 +42,38 @@ export function formValuesOf(record?: PartnershipRecord | null) {
   }
 }
 
-export const onlyFilled = <Values extends object>(values: Values) =>
-  Object.fromEntries(Object.entries(values).filter(([, value]) => !hasNoValue(value))) as Partial<Values>
+/** What is filled in, and, as null or an empty list, what the stored record still holds but the form has emptied. */
+export function toSend<Values extends object>(values: Values, stored: FieldValues = {}): Partial<Values> {
+  const emptyOf = (key: string) => (Array.isArray(stored[key]) ? [] : null)
+  const entries = Object.entries(values).filter(([key, value]) => !hasNoValue(value) || !hasNoValue(stored[key]))
+  return Object.fromEntries(entries.map(([key, value]) => [key, hasNoValue(value) ? emptyOf(key) : value])) as Partial<Values>
+}
 
-const buildAddressMetadata = ({region, lat, lng}: PartnerFormValues): AddressMetadata => ({
-  country: region.country,
-  countryLabel: region.countryLabel,
-  province: region.province || null,
-  provinceLabel: region.provinceLabel,
-  city: region.city || null,
-  cityLabel: region.cityLabel,
-  detail: region.address?.trim() || null,
-  lat,
-  lng,
-})
+/** Where the address lies: the stored or the picked point, as long as the address is the one that came with it. */
+export function pointOf({region, placed, lat, lng}: PartnerFormValues): Point | null {
+  return lat !== null && lng !== null && isSamePlace(placed, region) ? {latitude: lat, longitude: lng} : null
+}
 
-export function buildTenantProfile(values: PartnerFormValues): TenantProfile {
+function buildAddressMetadata(values: PartnerFormValues): AddressMetadata {
+  const {region} = values
+  const point = pointOf(values)
+  return {
+    country: region.country,
+    countryLabel: region.countryLabel,
+    province: region.province || null,
+    provinceLabel: region.provinceLabel,
+    city: region.city || null,
+    cityLabel: region.cityLabel,
+    detail: region.address?.trim() || null,
+    lat: point?.latitude ?? null,
+    lng: point?.longitude ?? null,
+  }
+}
+
+export function buildTenantProfile(values: PartnerFormValues, stored?: PartnershipRecord): TenantProfile {
   const {partnerCategories, projectTypes, partnerCityIds, companyScale, yearsInBusiness} = values
-  return onlyFilled({partnerCategories, projectTypes, partnerCityIds, companyScale: companyScale.trim(), yearsInBusiness})
+  const profile = {partnerCategories, projectTypes, partnerCityIds, companyScale: companyScale.trim(), yearsInBusiness}
+  return toSend(profile, fieldsIn(stored))
 }
 
 const alwaysSent = (values: PartnerFormValues) => ({
@@ -78,15 +95,20 @@ export function createInputOf(values: PartnerFormValues, customFields: FieldValu
   const tenantProfile = buildTenantProfile(values)
   return {
     ...alwaysSent(values),
-    ...onlyFilled(contactsOf(values)),
+    ...toSend(contactsOf(values)),
     status: values.status,
     ...(Object.keys(tenantProfile).length > 0 && {tenantProfile}),
     ...(Object.keys(customFields).length > 0 && {customFields}),
   }
 }
 
-export const updateInputOf = (values: PartnerFormValues, customFields: FieldValues): PartnershipInput => ({
+export const updateInputOf = (
+  values: PartnerFormValues,
+  customFields: FieldValues,
+  {metadata}: PartnershipRecord,
+): PartnershipInput => ({
   ...alwaysSent(values),
   ...contactsOf(values),
+  metadata: {...metadata, address: buildAddressMetadata(values)},
   customFields,
 })

@@ -8,7 +8,7 @@ import {useChanged} from '@/design/sheets/useChanged'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {getFieldConfig, type FieldConfig} from '@/entity/fields/fieldConfigService'
 import type {FieldValues} from '@/entity/form/matchesVisibility'
-import {offeredFields, useFieldForm} from '@/entity/form/useFieldForm'
+import {useFieldForm} from '@/entity/form/useFieldForm'
 import {useFormStart} from '@/entity/form/useFormStart'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {RegionValue} from '@/entity/fields/regionValue'
@@ -19,9 +19,10 @@ import {
   getPartnership,
   updatePartnership,
   updatePartnerTenantProfile,
+  type PartnershipRecord,
 } from '@/features/dispatch/partnershipService'
 import {CUSTOM_RULES, OWN_RULES, partnerFields} from './partnerFields'
-import {buildTenantProfile, createInputOf, formValuesOf, onlyFilled, updateInputOf, type PartnerFormValues} from './partnerFormValues'
+import {buildTenantProfile, createInputOf, formValuesOf, toSend, updateInputOf, type PartnerFormValues} from './partnerFormValues'
 import {useNameCheck} from './useNameCheck'
 
 export interface PartnerFormOptions {
@@ -45,18 +46,19 @@ async function loadSource(providerId: string, id: string | null | undefined, mis
   return {config, owners, used, record}
 }
 
-/** Also the values of fields that their rule hides. Without the configuration all go back as they came. */
-function buildCustomFields(config: FieldConfig[] | undefined, held: FieldValues) {
+/** Also the values of fields that don't show here. Without the configuration all go back as they came. */
+function buildCustomFields(config: FieldConfig[] | undefined, held: FieldValues, stored?: PartnershipRecord | null) {
   // An answer without data reads as no fields at all.
   if (!config?.length) return held
-  return onlyFilled(Object.fromEntries(offeredFields(config, CUSTOM_RULES).map(({key}) => [key, held[key]])))
+  const keys = config.filter(CUSTOM_RULES.offers).map(({key}) => key)
+  return toSend(Object.fromEntries(keys.map(key => [key, held[key]])), fieldsIn(stored?.customFields))
 }
 
-async function store(providerId: string, id: string | null | undefined, values: PartnerFormValues, customFields: FieldValues) {
-  if (!id) return createPartnership(providerId, createInputOf(values, customFields))
+async function store(providerId: string, stored: PartnershipRecord | null | undefined, values: PartnerFormValues, customFields: FieldValues) {
+  if (!stored) return createPartnership(providerId, createInputOf(values, customFields))
   const calls = [
-    updatePartnership(providerId, id, updateInputOf(values, customFields)),
-    updatePartnerTenantProfile(providerId, id, buildTenantProfile(values)),
+    updatePartnership(providerId, stored.id, updateInputOf(values, customFields, stored)),
+    updatePartnerTenantProfile(providerId, stored.id, buildTenantProfile(values, stored)),
   ]
   // Both end before a failure counts, or a second try could be overtaken by the first.
   await Promise.allSettled(calls)
@@ -88,7 +90,8 @@ export function usePartnerForm({visible, providerId, partnerId: id, onClose, onS
     onClose,
     scope: 'partners.save',
     async store() {
-      await store(providerId, id, values, buildCustomFields(config, custom.metadata))
+      const stored = source?.record
+      await store(providerId, stored, values, buildCustomFields(config, custom.metadata, stored))
       showToast({message: t('common.actionSuccess'), kind: 'success'})
     },
     onStored: onSaved,

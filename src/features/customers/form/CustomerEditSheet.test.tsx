@@ -1,0 +1,68 @@
+import {drawSheet, tap} from '../../../../test/drawSheet'
+import {fireEvent, screen, waitFor} from '@testing-library/react-native'
+import {connectSampleServer, signIn} from '../../../../test/sampleClient'
+import {createCustomer} from '@/features/customers/customerService'
+import {releaseCustomerToPublicSea} from '@/features/customers/publicSeaService'
+import {CustomerEditSheet} from './CustomerEditSheet'
+
+jest.mock('@/maps/picker/MapPickerSheet', () => ({MapPickerSheet: () => null}))
+
+const CHECK = '/customers/check-duplicate'
+const BORIS = {name: 'Boris', phone: '+971509990002'}
+const onClose = jest.fn()
+const onSaved = jest.fn()
+let control: ReturnType<typeof connectSampleServer>['control']
+let borisId: string
+
+beforeEach(async () => {
+  jest.clearAllMocks()
+  control = connectSampleServer().control
+  await signIn('layla@orvix.demo')
+  borisId = (await createCustomer({metadata: BORIS}))!.id
+})
+
+async function draw(customerId: string | null) {
+  drawSheet(<CustomerEditSheet {...{customerId, onClose, onSaved}} visible />)
+  fireEvent.changeText(await screen.findByLabelText('Name'), 'Noura')
+}
+
+const typePhone = (phone: string) => fireEvent.changeText(screen.getByLabelText('Phone'), phone)
+
+/** Presses Save while the number is being looked for. */
+async function saveDuringCheck(phone: string) {
+  await draw(null)
+  control.hold(CHECK)
+  typePhone(phone)
+  await waitFor(() => expect(control.requests(CHECK)).toHaveLength(1))
+  await tap('button', 'Save')
+}
+
+it.each([
+  ['once nobody is found', true, 0],
+  ['without an answer after five seconds', false, 4900],
+])('a save during the duplicate check goes on %s', async (_, answered, wait) => {
+  const pressed = Date.now()
+  await saveDuringCheck('+971509990001')
+  if (answered) control.release(CHECK)
+  await waitFor(() => expect(onSaved).toHaveBeenCalled(), {timeout: 15_000})
+  expect(Date.now() - pressed).toBeGreaterThanOrEqual(wait)
+}, 20_000)
+
+it('a save during the duplicate check ends when somebody is found', async () => {
+  await saveDuringCheck(BORIS.phone)
+  control.release(CHECK)
+  await screen.findByText('Already in your list: Boris')
+  await waitFor(() => expect(screen.getByRole('button', {name: 'Cancel'})).toBeEnabled())
+  expect(control.requests('POST /customers')).toHaveLength(1)
+})
+
+it("an edit with changes stays open when a duplicate is claimed, and says whose that is now", async () => {
+  const {id} = (await createCustomer({metadata: {name: 'Amna', phone: '+971509990001'}}))!
+  await releaseCustomerToPublicSea(borisId)
+  await draw(id)
+  typePhone(BORIS.phone)
+  await tap('button', 'Claim now')
+  await screen.findByText('Already in your list: Boris')
+  expect(screen.getByLabelText('Name').props.value).toBe('Noura')
+  expect([onClose, onSaved].flatMap(({mock}) => mock.calls)).toEqual([])
+})
