@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test'
 import {FAULTS, watchForFaults} from '../faults'
-import {button, expect, test} from '../fixtures'
+import {expect, test} from '../fixtures'
 import {plantSession} from '../plantSession'
 
 const LAYLA = 'layla@orvix.demo'

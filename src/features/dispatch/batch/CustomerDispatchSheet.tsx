@@ -2,6 +2,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
 import {SaveSheetFrame} from '@/design/sheets/SaveSheetFrame'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
+import {announceCreation} from '@/entity/list/announcements'
 import {useActivePartnerships} from '@/features/dispatch/useActivePartnerships'
 import {DispatchedCustomer} from './DispatchedCustomer'
 import {DispatchPartnerPicker} from './DispatchPartnerPicker'
@@ -13,7 +14,7 @@ interface CustomerDispatchSheetProps {
   customerId: string | null
   customerName?: string
   onClose: () => void
-  /** At least one dispatch was created. */
+  /** At least one dispatch was created, or may have been, though no answer said so. */
   onSuccess: () => void
 }
 
@@ -35,7 +36,11 @@ export function CustomerDispatchSheet({visible, providerId, customerId, customer
     else showToast({message: t('customerDispatch.partialSuccess', {success, fail}), kind: success > 0 ? 'info' : 'error'})
     return success > 0
   }
-  const [save, sheet] = useSheetSave({visible, onClose, scope: 'customer.dispatch.create', store, onStored: onSuccess})
+  function onStored(stored?: boolean) {
+    if (!stored) announceCreation('dispatches')
+    onSuccess()
+  }
+  const [save, sheet] = useSheetSave({visible, onClose, scope: 'customer.dispatch.create', store, onStored})
 
   return (
     <SaveSheetFrame

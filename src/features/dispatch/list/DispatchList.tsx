@@ -6,7 +6,6 @@ import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
 import {tokens} from '@/design/theme/tokens'
 import {PagedList} from '@/entity/list/PagedList'
 import type {PagedListOptions, PagedListState} from '@/entity/list/usePagedList'
-import type {Loaded} from '@/entity/loading/useLoaded'
 
 const TABS = ['all', 'dispatched', 'accepted', 'completed'] as const
 
@@ -15,26 +14,23 @@ export type DispatchTab = (typeof TABS)[number]
 /** For the `usePagedList` of either side. */
 export const DISPATCH_PAGING: PagedListOptions = {keepRows: true, endsAtTotal: true}
 
-type Refreshable = Pick<Loaded<unknown>, 'refresh' | 'refreshing' | 'refreshQuietly' | 'reload'>
+interface Refreshable {
+  refreshing: boolean
+  refresh: () => unknown
+  reload: () => unknown
+}
 
-/** What is read anew of the list is so of its counters, too. */
-export const withCounters = <List extends Record<keyof Refreshable, unknown> & {[way in 'refresh' | 'refreshQuietly' | 'reload']: () => void}>(
-  list: List,
-  stats: Refreshable,
-): List => ({
+/** Whoever reads the list anew reads its counters, too. */
+export const withCounters = <List extends Refreshable>(list: List, stats: Refreshable): List => ({
   ...list,
   refreshing: list.refreshing || stats.refreshing,
   refresh() {
     list.refresh()
-    void stats.refresh()
-  },
-  refreshQuietly() {
-    list.refreshQuietly()
-    stats.refreshQuietly()
+    stats.refresh()
   },
   reload() {
     list.reload()
-    void stats.reload()
+    stats.reload()
   },
 })
 

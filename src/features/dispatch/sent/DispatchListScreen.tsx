@@ -45,13 +45,18 @@ function SentDispatches({providerId, canCreate, ...frame}: PageProps & {provider
   useAnnouncements('dispatches', {created: stats.refreshQuietly})
   const list = withCounters(rows, stats)
 
+  /** Of what was surely stored the list has heard by itself. */
+  function onDispatched(stored: boolean) {
+    if (!stored) list.reload()
+  }
+
   return (
     <PageFrame
       {...frame}
       sheets={
         <>
           <DispatchFilterSheet {...propsOf('filter')} providerId={providerId} value={filter} onApply={setFilter} />
-          <BatchDispatchSheet {...propsOf('batch')} providerId={providerId} onSuccess={stored => stored || list.reload()} />
+          <BatchDispatchSheet {...propsOf('batch')} providerId={providerId} onSuccess={onDispatched} />
         </>
       }
     >
