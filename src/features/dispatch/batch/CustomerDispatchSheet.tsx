@@ -14,8 +14,8 @@ interface CustomerDispatchSheetProps {
   customerId: string | null
   customerName?: string
   onClose: () => void
-  /** At least one dispatch was created, or may have been, though no answer said so. */
-  onSuccess: () => void
+  /** At least one dispatch was created. Without `created` no clear answer has come. */
+  onSuccess: (created?: true) => void
 }
 
 /** Sends a known customer to partners, and tells the outcome in a toast. */
@@ -36,9 +36,9 @@ export function CustomerDispatchSheet({visible, providerId, customerId, customer
     else showToast({message: t('customerDispatch.partialSuccess', {success, fail}), kind: success > 0 ? 'info' : 'error'})
     return success > 0
   }
-  function onStored(stored?: boolean) {
-    if (!stored) announceCreation('dispatches')
-    onSuccess()
+  function onStored(created?: true) {
+    if (!created) announceCreation('dispatches')
+    onSuccess(created)
   }
   const [save, sheet] = useSheetSave({visible, onClose, scope: 'customer.dispatch.create', store, onStored})
 
