@@ -3,8 +3,17 @@ const {AndroidConfig, CodeGenerator, withAndroidManifest, withMainApplication} =
 const VIEW = 'android.intent.action.VIEW'
 
 /** app.json, and what can't be said there. */
-module.exports = ({config}) =>
-  withFirstDirection(withContactApps({...config, android: {...config.android, intentFilters: ownLinks()}}))
+module.exports = ({config}) => {
+  const blockedPermissions = [...config.android.blockedPermissions, ...unusedPermissions()]
+  const android = {...config.android, blockedPermissions, intentFilters: ownLinks()}
+  return withFirstDirection(withContactApps({...config, android}))
+}
+
+/** Only the developers' page of device checks asks for contacts and calendars; `npm run phone` leaves them in. */
+const unusedPermissions = () =>
+  process.env.DEVICE_CHECKS
+    ? []
+    : ['READ_CONTACTS', 'WRITE_CONTACTS', 'READ_CALENDAR', 'WRITE_CALENDAR'].map(name => `android.permission.${name}`)
 
 /** Links to the API's host open the app. The host confirms that in its /.well-known/assetlinks.json. */
 function ownLinks() {

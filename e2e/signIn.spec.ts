@@ -106,3 +106,36 @@ test('the address of a customer leads someone who is signed out to the sign-in s
   await expect(signInButton(page)).toBeVisible()
   await expect(page).toHaveURL(/\/login$/)
 })
+
+test('a start without a connection goes on as the person who was signed in', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo')
+  const greeting = page.getByText('Sara Whitfield')
+  await expect(greeting).toBeVisible()
+  app.server.control.failNext('*', {drop: true}, 1000)
+  await page.reload()
+  await expect(greeting).toBeVisible()
+  await expect(page).toHaveURL(HOME)
+  await page.getByRole('button', {name: 'Record'}).click()
+  await expect(page).toHaveURL(/\/recordings$/)
+})
+
+test('a session that the server has ended is told above the fields, until the next try', async ({app, page}) => {
+  const expired = page.getByText('Session expired, please sign in again')
+  // A page beside the app: the app starts only when the server has ended the session.
+  await app.signIn('sara@orvix.demo', '/terms')
+  app.server.control.expireAccessTokens()
+  app.server.control.failNext('/auth/refresh', {status: 401})
+  await app.open()
+  await expect(expired).toBeVisible()
+  await enter(page, 'sara@orvix.demo', 'orvix2025')
+  await expect(page.getByRole('alert')).toHaveText('The e-mail address or the password is not correct.')
+  await expect(expired).toBeHidden()
+
+  await enter(page, 'sara@orvix.demo')
+  await expect(page).toHaveURL(HOME)
+  await page.goto(`${app.server.url}/settings`)
+  await page.getByRole('button', {name: 'Sign out'}).click()
+  await page.getByRole('button', {name: 'Sign out'}).last().click()
+  await expect(signInButton(page)).toBeVisible()
+  await expect(expired).toBeHidden()
+})

@@ -24,5 +24,5 @@ const changedAt = file => fs.statSync(at(file), {throwIfNoEntry: false})?.mtimeM
 const isOld = ['app.json', 'app.config.js', 'package-lock.json'].some(file => changedAt(file) > changedAt('android/settings.gradle'))
 if (isOld) fs.rmSync(at('android'), {recursive: true, force: true})
 
-const env = {...process.env, EXPO_PUBLIC_API_HOST: `localhost:${PORT}`}
+const env = {...process.env, EXPO_PUBLIC_API_HOST: `localhost:${PORT}`, DEVICE_CHECKS: '1'}
 spawn(process.execPath, [expo, 'run:android'], {cwd: at(), env, stdio: 'inherit'}).on('exit', code => process.exit(code ?? 1))

@@ -17,6 +17,7 @@ jest.mock('@/platform/device/keyValueStore', () => {
     },
   }
 })
+jest.mock('@/platform/device/traces', () => require('@/platform/device/traces.web'))
 /** Node's forms take bytes, as a browser's do: a test's file has a "data:" address. */
 jest.mock('@/platform/files/appendFile', () => require('@/platform/files/appendFile.web'))
 jest.mock('@/platform/files/pendingFiles', () => require('./pendingFilesStandIn'))

@@ -6,6 +6,7 @@ jest.mock('expo-notifications', () => ({
   setNotificationHandler: () => undefined,
   addNotificationResponseReceivedListener: () => ({remove: () => undefined}),
   getLastNotificationResponse: () => null,
+  dismissAllNotificationsAsync: async () => undefined,
 }))
 jest.mock('expo-intent-launcher', () => ({}))
 jest.mock('expo-audio', () => require('./audioStandIn'))
@@ -21,6 +22,7 @@ jest.mock('expo-secure-store', () => {
 })
 /** Node's forms take bytes, as a browser's do: a test's file has a "data:" address. */
 jest.mock('@/platform/files/appendFile', () => require('@/platform/files/appendFile.web'))
+jest.mock('@/platform/files/copyOfPicked', () => require('@/platform/files/copyOfPicked.web'))
 jest.mock('@/platform/files/pendingFiles', () => require('./pendingFilesStandIn'))
 
 process.env.EXPO_PUBLIC_API_HOST ??= 'sample.test'

@@ -222,7 +222,7 @@ test('a tap on an address opens the map, one beside it the customer', async ({ap
   await openCustomers(app, page)
   const map = page.waitForEvent('popup')
   await button(page, 'Open Map').first().click()
-  expect(new URL((await map).url()).searchParams.get('q')).toContain('Al Wasl Road')
+  expect(new URL((await map).url()).searchParams.get('q')).toMatch(/^25\.\d+,55\.\d+$/)
   await expect(page).not.toHaveURL(/customers/)
   await cards(page).getByText('Rashid Al Mansoori').click()
   await expect(page).toHaveURL(/customers\/./)

@@ -57,7 +57,7 @@ test.describe('with the position in Dubai', () => {
       id: `p${index + 1}`,
       name: `"Shop" </script> ${index + 1}`,
       latitude: '25.195',
-      longitude: String(55.27 + index / 500),
+      longitude: String(Number((55.27 + index / 500).toFixed(3))),
       addressText: `Road ${index + 1}`,
     }))
     const unreadable = {id: 'p0', name: 'Nowhere', latitude: 'north', longitude: null}
@@ -73,10 +73,19 @@ test.describe('with the position in Dubai', () => {
     await expect(page.getByText('Google navigation supports up to 10 stops; the rest are skipped.')).toBeVisible()
     expect(Object.fromEntries(new URL((await opened).url()).searchParams)).toMatchObject({
       origin: '25.195,55.262',
-      destination: 'Road 10',
-      waypoints: points.slice(0, 9).map(({addressText}) => addressText).join('|'),
+      destination: '25.195,55.288',
+      waypoints: points.slice(0, 9).map(({latitude, longitude}) => `${latitude},${longitude}`).join('|'),
     })
   })
+})
+
+test('a maps script that can not be loaded can be asked for again', async ({app, page}) => {
+  await page.route('**/maps/api/js?**', route => route.abort(), {times: 1})
+  await app.signIn('layla@orvix.demo', '/map/distribution')
+  await expect(page.getByText('Failed to load map data')).toBeVisible()
+  await button(page, 'Retry').click()
+  await expect(page.getByText('Failed to load map data')).toBeHidden()
+  await expect(page.frameLocator('iframe').locator('#map')).not.toBeEmpty()
 })
 
 test('whoever refuses the position picks a start by hand', async ({app, page, context}) => {

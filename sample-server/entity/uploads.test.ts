@@ -10,7 +10,7 @@ test('a file is given out by the token in the header, and only in its workspace'
   const {data}: Json = await (await server.fetch(sent)).json()
   const get = (address: string, headers = {}) => server.fetch(new Request(address, {headers}))
 
-  expect(data.filename).toBe('floor plan.pdf')
+  expect(data.filename).toBe('floor%20plan.pdf')
   expect(await (await get(data.url, signed(own))).text()).toBe('the plan')
   expect((await get(`${data.url}&token=${own.token}`)).status).toBe(401)
   expect((await get(data.url, signed(foreign))).status).toBe(404)

@@ -4,15 +4,6 @@ import {signedIn, type Env} from '../access'
 import {ok, Refusal} from '../answers'
 import type {World} from '../world'
 
-/** A phone sends a file's name percent-encoded, a browser as it is. */
-function plainName(name: string): string {
-  try {
-    return decodeURIComponent(name)
-  } catch {
-    return name
-  }
-}
-
 /** A file is stored for a workspace, and given out to its people: by the token in the header, never in the address. */
 export function uploadRoutes(world: World) {
   return new Hono<Env>()
@@ -21,7 +12,8 @@ export function uploadRoutes(world: World) {
       const {file} = await c.req.parseBody().catch(() => ({file: undefined}))
       if (!file || typeof file === 'string') throw new Refusal(422, 'missing', {fields: 'file'})
       const workspaceId = c.get('session').workspace.id
-      const filename = plainName(file.name)
+      // As it came: a phone sends it percent-encoded.
+      const filename = file.name
       const mimeType = file.type || 'application/octet-stream'
       const key = `crm/${workspaceId}/${randomUUID()}/${filename}`
       world.files.set(key, {workspaceId, filename, mimeType, bytes: await file.arrayBuffer()})

@@ -10,6 +10,7 @@ interface ApiErrorFields {
   cause?: unknown
   toastDone?: boolean
   renewalUnanswered?: boolean
+  undecided?: boolean
 }
 
 /** The error of every failed call of `apiClient`. Screens show `friendlyMessage` and branch on `status`. */
@@ -21,10 +22,14 @@ export class ApiError extends FriendlyError {
   readonly cause: Error & {code?: string}
   /** The user has been told, or needn't be: the caller cancelled the request itself, or the sign-in has ended. */
   readonly toastDone: boolean
-  /** It was the renewal of the sign-in that failed, without being refused: the sign-in may still be good. */
+  /** It was the renewal of the sign-in that failed, without being refused: the call itself was never carried out. */
   readonly renewalUnanswered: boolean
+  /** The server has not said no: there was no answer, also to the renewal of the sign-in, or one that decides nothing. */
+  readonly undecided: boolean
 
-  constructor({kind, friendlyMessage, status, serverMessage, cause, toastDone = false, renewalUnanswered = false}: ApiErrorFields) {
+  constructor(fields: ApiErrorFields) {
+    const {kind, friendlyMessage, status, serverMessage, cause} = fields
+    const {toastDone = false, renewalUnanswered = false, undecided = false} = fields
     super(friendlyMessage)
     this.name = 'ApiError'
     this.kind = kind
@@ -33,6 +38,7 @@ export class ApiError extends FriendlyError {
     this.cause = bareError(cause)
     this.toastDone = toastDone
     this.renewalUnanswered = renewalUnanswered
+    this.undecided = undecided
   }
 }
 

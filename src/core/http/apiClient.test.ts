@@ -228,6 +228,29 @@ describe('a call without an answer', () => {
     expect(await answer).toMatchObject({status: 200})
   })
 
+  it.each([
+    ['as long as it moves', 6, 30_000, undefined],
+    ['but not when it stands still', 2, 100_000, 'timeout'],
+    ['but not for an answer that does not come', 6, 190_000, 'timeout'],
+  ])('lets a file take its time, %s', async (_, slowPiece, pause, kind) => {
+    const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+    setTransport(async ({body, signal}) => {
+      const isCut = new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
+      const reader = body!.getReader()
+      for (let read = 0; !(await reader.read()).done; ) {
+        read += 1
+        await Promise.race([isCut, wait(read === slowPiece ? pause : 30_000)])
+      }
+      return Response.json({})
+    })
+    const form = new FormData()
+    form.append('file', new Blob(['x'.repeat(300_000)]), 'visit.m4a')
+    const answer = apiClient.post('/upload/single', form, {whileMoving: true}).catch((error: ApiError) => error)
+    await jest.advanceTimersByTimeAsync(600_000)
+    expect(await answer).toMatchObject(kind ? {kind} : {status: 200})
+    expect(toasts).toEqual(kind ? [{message: errors.timeout, kind: 'error'}] : [])
+  })
+
   it('does not repeat or announce what its caller has cancelled', async () => {
     const cancelling = new AbortController()
     const transport = jest.fn(() => new Promise<Response>((_, reject) => {

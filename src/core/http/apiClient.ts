@@ -3,7 +3,7 @@ import {currentSession, readAccessToken} from '@/core/identity/session'
 import {showToast} from '@/core/feedback/toastStore'
 import {settings} from '@/platform/settings'
 import {ApiError, type ApiErrorKind} from './ApiError'
-import {type HttpAnswer, type HttpRequest, isSuccess, send} from './httpTransport'
+import {type HttpAnswer, type HttpRequest, isDecision, isSuccess, send} from './httpTransport'
 import {refreshAccessToken, RenewalUndecided} from './refreshAccessToken'
 
 /** The body of every answer; `code` is 0 for success. Services take `data` out themselves. */
@@ -17,7 +17,7 @@ export type ApiAnswer<Data> = HttpAnswer<ApiEnvelope<Data>>
 
 export interface CallOptions extends Pick<
   HttpRequest,
-  'params' | 'headers' | 'timeout' | 'signal' | 'onUploadProgress'
+  'params' | 'headers' | 'timeout' | 'whileMoving' | 'signal' | 'onUploadProgress'
 > {
   /** A failure shows no toast; with an HTTP status, only such a failure. */
   _silent?: boolean | number
@@ -35,15 +35,18 @@ interface Outcome {
 const CANCELLED: Outcome = {error: 'The caller has cancelled the request.'}
 const MAX_RESENDS = 2
 
-let onAuthFailure: (() => void) | undefined
+let onAuthFailure: ((hadSignIn: boolean) => void) | undefined
 
-/** `callback` runs when the server no longer accepts the sign-in, after it has been deleted from the device. */
-export function setOnAuthFailure(callback: (() => void) | undefined) {
+/**
+ * `callback` runs when the server no longer accepts the sign-in, after it has been deleted from the device; and when
+ * there was none, as after a wrong password.
+ */
+export function setOnAuthFailure(callback: ((hadSignIn: boolean) => void) | undefined) {
   onAuthFailure = callback
 }
 
 /** After a 401 in `session`: whether there is a new access token. A refusal ends the sign-in. */
-export const renewSignIn = (session: number) => refreshAccessToken(session, () => onAuthFailure?.())
+export const renewSignIn = (session: number) => refreshAccessToken(session, hadSignIn => onAuthFailure?.(hadSignIn))
 
 export const resolveBaseURL = () => settings.apiBaseUrl
 
@@ -128,6 +131,7 @@ function failureOf(outcome: Outcome, {silent, cancelled}: {silent: boolean; canc
     cause: answer ? new Error(`Request failed with status code ${answer.status}`) : error,
     toastDone: !silent || cancelled,
     renewalUnanswered,
+    undecided: !answer || !isDecision(answer),
   })
 }
 

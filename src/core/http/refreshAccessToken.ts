@@ -1,7 +1,7 @@
 import {secureStorage} from '@/core/device/secureStorage'
 import {currentSession, endSession, writeInSession} from '@/core/identity/session'
 import {answerData} from './answerData'
-import {type HttpAnswer, isSuccess, send} from './httpTransport'
+import {type HttpAnswer, isDecision, isSuccess, send} from './httpTransport'
 
 interface Tokens {
   access_token?: string
@@ -15,14 +15,16 @@ export class RenewalUndecided extends Error {
   }
 }
 
+type OnRefused = (hadSignIn: boolean) => void
+
 let inFlight: {session: number; refresh: Promise<boolean>} | undefined
 
 /**
  * Answers whether there is a new access token; requests that need one together share one refresh. When the server
- * refuses it, the session ends: `onRefused` runs before any of them hears of it. Fails, and the session stays,
- * when there is no answer or one that decides nothing.
+ * refuses it, the session ends: `onRefused` runs before any of them hears of it, and learns whether there was a stored
+ * sign-in to refuse. Fails, and the session stays, when there is no answer or one that decides nothing.
  */
-export function refreshAccessToken(session: number, onRefused: () => void): Promise<boolean> {
+export function refreshAccessToken(session: number, onRefused: OnRefused): Promise<boolean> {
   if (inFlight?.session === session) return inFlight.refresh
   const refresh = refreshOnce(session, onRefused).finally(() => {
     if (inFlight?.refresh === refresh) inFlight = undefined
@@ -31,14 +33,14 @@ export function refreshAccessToken(session: number, onRefused: () => void): Prom
   return refresh
 }
 
-async function refreshOnce(session: number, onRefused: () => void): Promise<boolean> {
+async function refreshOnce(session: number, onRefused: OnRefused): Promise<boolean> {
   if (session !== currentSession()) return false
   const refreshToken = await storedRefreshToken()
   const tokens = refreshToken ? await requestTokens(refreshToken) : null
   // Another page of the browser may have signed out, or in again: that is no longer our session either.
   if (refreshToken !== (await storedRefreshToken())) return false
   if (tokens && (await storeTokens(session, tokens))) return true
-  if (await endSession(session)) onRefused()
+  if (await endSession(session)) onRefused(refreshToken !== null)
   return false
 }
 
@@ -47,7 +49,7 @@ const storedRefreshToken = () => secureStorage.getRefreshToken().catch(() => nul
 async function requestTokens(refreshToken: string): Promise<Tokens | undefined> {
   const body = {refresh_token: refreshToken}
   const answer = await send({method: 'post', url: '/auth/refresh', data: body, timeout: 10000})
-  if (answer.status >= 500 || (answer.unreadable && answer.status !== 401)) throw new RenewalUndecided(answer)
+  if (!isDecision(answer)) throw new RenewalUndecided(answer)
   return isSuccess(answer) ? answerData<Tokens>(answer) : undefined
 }
 

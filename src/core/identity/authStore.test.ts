@@ -2,6 +2,7 @@ import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClien
 import {PASSWORD} from '../../../sample-server/people'
 import {apiClient, setOnAuthFailure} from '@/core/http/apiClient'
 import {getTenantTimeZone} from '@/core/language/format'
+import {getRecentEvents, trackEvent} from '@/core/feedback/eventRing'
 import {setTransport} from '@/core/http/httpTransport'
 import {i18n} from '@/core/language/i18n'
 import {secureStorage} from '@/core/device/secureStorage'
@@ -111,15 +112,76 @@ describe('starting', () => {
     expect(await tokens()).toEqual([null, null])
   })
 
-  it.each([{drop: true}, {status: 503}])('keeps the sign-in for the next start after a renewal with %j', async failure => {
-    const {control} = connectSampleServer()
-    await signIn('sara@orvix.demo')
-    control.expireAccessTokens()
-    control.failNext('/auth/refresh', failure)
-    await auth().hydrate()
-    expect(auth()).toMatchObject({isAuthenticated: false, isLoading: false})
-    await auth().hydrate()
-    expect(auth().user?.email).toBe('sara@orvix.demo')
+  describe('with a stored user', () => {
+    const page = '<html>Welcome to the hotel</html>'
+
+    async function startAnew() {
+      useAuthStore.setState({isAuthenticated: false, isLoading: true, user: null})
+      await auth().hydrate()
+    }
+
+    it.each([
+      ['/auth/me', {drop: true}],
+      ['/auth/me', {status: 503}],
+      ['/auth/me', {status: 408}],
+      ['/auth/me', {status: 429}],
+      ['/auth/me', {status: 200, body: page}],
+      ['/auth/me', {status: 403, body: page}],
+      ['/auth/refresh', {drop: true}],
+      ['/auth/refresh', {status: 429}],
+      ['/auth/refresh', {status: 200, body: page}],
+    ])('goes on as that user when %s is answered with %j, until the server decides', async (call, failure) => {
+      const {control} = connectSampleServer()
+      await signIn('sara@orvix.demo')
+      const before = await tokens()
+      if (call === '/auth/refresh') control.expireAccessTokens()
+      control.failNext(call, failure, 'drop' in failure ? 3 : 1)
+      await startAnew()
+      expect(auth()).toMatchObject({isAuthenticated: true, isLoading: false, user: {email: 'sara@orvix.demo'}})
+      expect(await tokens()).toEqual(before)
+
+      control.failNext('/auth/me', {status: 403})
+      await auth().confirmSignIn()
+      expect(auth()).toMatchObject({isAuthenticated: false, user: null, hasExpired: true})
+      expect(await tokens()).toEqual([null, null])
+    })
+
+    it('waits ten seconds for a connection that hangs', async () => {
+      const {fetch} = connectSampleServer()
+      await signIn('sara@orvix.demo')
+      jest.useFakeTimers()
+      setTransport(() => new Promise(() => {}))
+      const started = startAnew()
+      await jest.advanceTimersByTimeAsync(9900)
+      expect(auth().isLoading).toBe(true)
+      await jest.advanceTimersByTimeAsync(200)
+      await started
+      jest.useRealTimers()
+      expect(auth()).toMatchObject({isAuthenticated: true, user: {email: 'sara@orvix.demo'}})
+
+      const transport = jest.fn(async (request: Request) => fetch(request))
+      setTransport(transport)
+      await auth().confirmSignIn()
+      await auth().confirmSignIn()
+      expect(transport).toHaveBeenCalledTimes(1)
+    })
+
+    it.each([
+      ['/auth/me', {status: 403}],
+      ['/auth/me', {status: 200, body: {code: 0, data: null}}],
+      ['/auth/refresh', {status: 401}],
+      ['/auth/refresh', {status: 401, body: page}],
+    ])('says that the session has ended when %s is answered with %j, until the next try', async (call, refusal) => {
+      const {control} = connectSampleServer()
+      await signIn('sara@orvix.demo')
+      if (call === '/auth/refresh') control.expireAccessTokens()
+      control.failNext(call, refusal)
+      await startAnew()
+      expect(auth()).toMatchObject({isAuthenticated: false, isLoading: false, hasExpired: true})
+      expect(await tokens()).toEqual([null, null])
+      await expect(auth().login('sara@orvix.demo', 'wrong')).rejects.toMatchObject({status: 401})
+      expect(auth().hasExpired).toBe(false)
+    })
   })
 
   it('lets a person sign in again whose token the phone can no longer read', async () => {
@@ -243,7 +305,9 @@ describe('signing out', () => {
     const {control} = connectSampleServer()
     await signIn('sara@orvix.demo')
     const stop = onBeforeLogout(() => auth().refreshUser())
+    trackEvent('customer.opened', {name: 'Amina'})
     await auth().logout()
+    expect(getRecentEvents()).toEqual([])
     stop()
     expect(control.requests().slice(-2).map(request => request.path)).toEqual(['/auth/me', '/auth/logout'])
     expect(auth()).toMatchObject({isAuthenticated: false, user: null})

@@ -42,8 +42,12 @@ interface AuthState {
   /** True until the start-up restore, or a sign-in, has finished. */
   isLoading: boolean
   user: CurrentUser | null
-  /** Restores the sign-in of the last run. Never fails. */
+  /** The server has ended the stored sign-in. True until the next try to sign in. */
+  hasExpired: boolean
+  /** Restores the sign-in of the last run, if need be without the server's word. Never fails. */
   hydrate: () => Promise<void>
+  /** Asks for the server's word again if the app has started without it. Never fails. */
+  confirmSignIn: () => Promise<void>
   /** Loads the user again. Never fails. */
   refreshUser: () => Promise<void>
   login: (email: string, password: string) => Promise<LoginOutcome>
@@ -55,13 +59,16 @@ interface AuthState {
   requestAccountDeletion: (reason?: string) => Promise<{processingDays: number}>
   /** Never fails. */
   logout: () => Promise<void>
-  /** Signs out in memory only. */
-  setLoggedOut: () => void
+  /** Signs out in memory only. `hasExpired`: the server has ended the stored sign-in. */
+  setLoggedOut: (hasExpired?: boolean) => void
 }
 
 const SILENT = {_silent: true}
 const SILENT_AND_SAFE = {_silent: true, _retrySafe: true}
-const SIGNED_OUT = {isAuthenticated: false, user: null}
+const SIGNED_OUT = {isAuthenticated: false, user: null, hasExpired: false}
+
+/** So long the server may take to say whether the stored sign-in still holds, the renewal of its token included. */
+const CONFIRMATION_MS = 10_000
 
 /** Signing out waits so long for each of its two steps on the server: for the tasks below, then for the sign-out itself. */
 const LOGOUT_STEP_MS = 3000
@@ -75,6 +82,13 @@ export function onBeforeLogout(task: () => Promise<unknown>): () => void {
 
 export const useAuthStore = create<AuthState>(set => {
   const userAnswers = createAnswerOrder()
+  /** The session that goes by the stored user, since the server hasn't said yet whether it still holds. */
+  let unconfirmed: number | undefined
+
+  function beginSignIn() {
+    set({hasExpired: false})
+    return beginSession()
+  }
 
   /** Signs in with the answer to a request that was sent in session `began`. */
   async function signIn(began: number, answer: SignInAnswer | undefined) {
@@ -84,20 +98,53 @@ export const useAuthStore = create<AuthState>(set => {
     set({isAuthenticated: true, user, isLoading: false})
   }
 
+  /** Has the server decide on the stored sign-in, and obeys. False when it has decided nothing in time. */
+  async function askServer(session: number): Promise<boolean> {
+    const limit = new AbortController()
+    const decided = await atMost(CONFIRMATION_MS, takeDecision(session, limit.signal))
+    limit.abort()
+    return decided ?? false
+  }
+
+  async function takeDecision(session: number, signal: AbortSignal): Promise<boolean> {
+    const counts = userAnswers.newestCounts()
+    try {
+      const user = await fetchUser(signal)
+      if (user) {
+        if (counts() && (await writeInSession(session, () => secureStorage.setUser(user)))) await enter(session, user)
+        return true
+      }
+    } catch (error) {
+      if (!(error instanceof ApiError) || error.undecided) return false
+    }
+    if (await endSession(session)) set({...SIGNED_OUT, hasExpired: true})
+    return true
+  }
+
+  async function enter(session: number, user: CurrentUser) {
+    await applyUserLocale(user)
+    if (session === currentSession()) set({isAuthenticated: true, user, isLoading: false})
+  }
+
   return {
     ...SIGNED_OUT,
     isLoading: true,
 
     async hydrate() {
       const session = currentSession()
-      const accessToken = await readAccessToken()
-      const {user, forget} = accessToken ? await restoreUser(session) : {user: null, forget: false}
-      if (session !== currentSession()) set({isLoading: false})
-      else if (user) set({isAuthenticated: true, user, isLoading: false})
-      else {
-        if (forget) await endSession(session)
-        set({...SIGNED_OUT, isLoading: false})
+      if ((await readAccessToken()) && !(await askServer(session))) {
+        const user = userIn(await secureStorage.getUser().catch(() => null))
+        if (user) {
+          unconfirmed = session
+          await enter(session, user)
+        } else if (await endSession(session)) set(SIGNED_OUT)
       }
+      set({isLoading: false})
+    },
+
+    async confirmSignIn() {
+      const session = currentSession()
+      if (session === unconfirmed && (await askServer(session))) unconfirmed = undefined
     },
 
     async refreshUser() {
@@ -114,7 +161,7 @@ export const useAuthStore = create<AuthState>(set => {
     },
 
     async login(email, password) {
-      const session = beginSession()
+      const session = beginSignIn()
       const body = {email, password, rememberMe: true}
       const answer = answerData<SignInAnswer>(await apiClient.post('/auth/login', body, SILENT_AND_SAFE))
       if (answer?.needSelectTenant) {
@@ -125,7 +172,7 @@ export const useAuthStore = create<AuthState>(set => {
     },
 
     async selectTenant(email, tenant, selectToken) {
-      const session = beginSession()
+      const session = beginSignIn()
       const body = {email, tenant, selectToken, rememberMe: true}
       await signIn(session, answerData(await apiClient.post('/auth/login', body, SILENT_AND_SAFE)))
     },
@@ -143,7 +190,7 @@ export const useAuthStore = create<AuthState>(set => {
     },
 
     async register(form) {
-      const session = beginSession()
+      const session = beginSignIn()
       await signIn(session, answerData(await apiClient.post('/auth/register', {...form, acceptTerms: true}, SILENT)))
     },
 
@@ -160,7 +207,7 @@ export const useAuthStore = create<AuthState>(set => {
       set(SIGNED_OUT)
     },
 
-    setLoggedOut: () => set(SIGNED_OUT),
+    setLoggedOut: (hasExpired = false) => set({...SIGNED_OUT, hasExpired}),
   }
 })
 
@@ -196,24 +243,15 @@ function requireSession(session: number) {
   if (session !== currentSession()) throw new Error('SESSION_CHANGED')
 }
 
-async function fetchUser() {
-  return userIn(answerData(await apiClient.get('/auth/me', SILENT)))
+async function fetchUser(signal?: AbortSignal) {
+  return userIn(answerData(await apiClient.get('/auth/me', {...SILENT, signal})))
 }
 
-/** `forget`: the stored sign-in is of no use to the next start either. */
-async function restoreUser(session: number): Promise<{user: CurrentUser | null; forget: boolean}> {
-  try {
-    const user = await fetchUser()
-    if (!user || !(await writeInSession(session, () => secureStorage.setUser(user)))) return {user: null, forget: true}
-    await applyUserLocale(user)
-    return {user, forget: false}
-  } catch (error) {
-    return {user: null, forget: !(error instanceof ApiError && error.renewalUnanswered)}
-  }
-}
-
-async function atMost(ms: number, work: Promise<unknown>) {
+/** What the work gives, or nothing if it takes longer. */
+async function atMost<Result>(ms: number, work: Promise<Result>): Promise<Result | undefined> {
   let timer: ReturnType<typeof setTimeout> | undefined
-  await Promise.race([work, new Promise(resolve => (timer = setTimeout(resolve, ms)))])
+  const tooLong = new Promise<undefined>(resolve => (timer = setTimeout(() => resolve(undefined), ms)))
+  const result = await Promise.race([work, tooLong])
   clearTimeout(timer)
+  return result
 }

@@ -1,4 +1,6 @@
 import {secureStorage} from '@/core/device/secureStorage'
+import {_clearEventBuffer} from '@/core/feedback/eventRing'
+import {clearTraces} from '@/platform/device/traces'
 
 let session = 0
 let lastWrite: Promise<unknown> = Promise.resolve()
@@ -34,9 +36,11 @@ export function writeInSession(owner: number, write: () => Promise<unknown>): Pr
  */
 export const readAccessToken = () => lastWrite.then(secureStorage.getAccessToken).catch(() => null)
 
-/** Ends `owner` and forgets its sign-in; false when it has ended before. */
+/** Ends `owner` and forgets its sign-in, with what the phone has of that person; false when it has ended before. */
 export async function endSession(owner: number): Promise<boolean> {
   if (owner !== session) return false
+  _clearEventBuffer()
+  void clearTraces()
   try {
     await writeInSession(beginSession(), secureStorage.clear)
   } catch (error) {

@@ -6,6 +6,7 @@ import {ALIGN_START} from '@/design/theme/alignStart'
 import {arabicFace} from '@/design/theme/arabicFace'
 import {sharedStyle} from '@/design/theme/sharedStyle'
 import {cutLastLetters} from './cutLastLetters'
+import {shortened} from './shortened'
 import {tokens, type FontSize, type FontWeight, type ThemeColors} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 
@@ -46,7 +47,8 @@ export interface DvTextProps extends TextProps {
 }
 
 export function DvText({variant = 'body', size, weight, color = 'primary', style, children: given, ...rest}: DvTextProps) {
-  const children = drawable(given)
+  const text = drawable(given)
+  const children = typeof text === 'string' ? shortened(text, rest.numberOfLines) : text
   const colors = useColors()
   const {isRTL} = useRTL()
   const own = ownStyle(variant, size, weight, colors[COLORS[color]])

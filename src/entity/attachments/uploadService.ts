@@ -20,10 +20,13 @@ export async function uploadSingleFile(
   const form = new FormData()
   await appendFile(form, 'file', {uri: file.uri, name: file.name, type: file.mimeType || 'application/octet-stream'})
   const answer = await apiClient.post('/upload/single', form, {
-    timeout: 0,
+    whileMoving: true,
     signal,
     onUploadProgress: onProgress && (progress => onProgress(percentSent(progress))),
   })
   const {url, key, filename, size, mimeType}: UploadedFile = fieldsIn(answerData(answer) ?? answer.data)
-  return {url, key, filename, size, mimeType}
+  return {url, key, filename: filename === nameOnItsWay(file.name) ? file.name : filename, size, mimeType}
 }
+
+/** React Native percent-encodes a file's name (FormData.js), and servers store it as it comes. */
+const nameOnItsWay = (name: string) => encodeURIComponent(name.replace(/\//g, '_'))

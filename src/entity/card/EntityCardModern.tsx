@@ -12,7 +12,7 @@ import {useColors} from '@/design/theme/useColors'
 import {buildCardFieldRows, type CardFieldRow} from '@/entity/cardFields/cardFields'
 import {CardFieldLine} from './CardFieldLine'
 import {CardSwipeRow, type CardAction} from './CardSwipeRow'
-import {dialPhone, searchOnMap} from './contactLinks'
+import {dialPhone, placeQuery, searchOnMap} from './contactLinks'
 import type {EntityCardData} from './entityCardData'
 import {ioniconForAction} from './ioniconForAction'
 import {maskPhone} from './maskPhone'
@@ -56,7 +56,7 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
   const runSwipeAction = (action: Action) => props.onSwipeAction?.(action, data)
   const openMap = (address: string) => {
     onAddressTap?.(data)
-    void searchOnMap(address)
+    void searchOnMap(placeQuery(address, data), address)
   }
   const rows = fields ?? defaultRows(data)
   const primary =

@@ -1,9 +1,10 @@
 import {dotted} from '@/core/language/dotted'
 import type {TextParams} from '@/core/language/i18n'
+import type {Position} from './contactLinks'
 import type {DisplayTag} from '@/entity/tags/tags'
 
 /** What every list card can show of a record. */
-export interface EntityCardData {
+export interface EntityCardData extends Position {
   id: string
   name: string
   /** Shown when above 0. */

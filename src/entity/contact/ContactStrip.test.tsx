@@ -3,6 +3,7 @@ import {router} from 'expo-router'
 import {Linking} from 'react-native'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {dialPhone} from '@/entity/card/contactLinks'
 import {ContactStrip} from './ContactStrip'
 
 const CONTACT = {phone: ' +971 50 123 ', email: 'a@b.example', whatsapp: '+971 50-123', address: 'Deira, 7 号'}
@@ -21,11 +22,22 @@ test.each([
   ['Open Email', CONTACT, 'mailto:a@b.example'],
   ['Open Email', {email: 'a@b.example?bcc=c@d.example'}, 'mailto:a@b.example%3Fbcc=c@d.example'],
   ['Open WhatsApp', CONTACT, 'https://wa.me/97150123'],
+  ['Open WhatsApp', {whatsapp: '00971 50-123'}, 'https://wa.me/97150123'],
+  ['Open Map', {address: 'Shop 4', latitude: 25.2, longitude: 55.27}, 'https://maps.google.com/?q=25.2%2C55.27'],
+  ['Open Map', {address: 'Shop 4', latitude: 0, longitude: 0}, 'https://maps.google.com/?q=Shop%204'],
   ['Open Map', CONTACT, 'https://maps.google.com/?q=Deira%2C%207%20%E5%8F%B7'],
 ])('%s opens its link', async (name, contact, link) => {
   render(<ContactStrip contact={contact} />)
   await press(name)
   expect(open.mock.calls).toEqual([[link]])
+})
+
+test.each(['*21*0501234567#', '%2A21%2A0501234567%23', '#06', '+971 50 123*1'])('"%s" is shown, not dialled', async phone => {
+  render(<ContactStrip contact={{phone}} />)
+  await press(`Call ${phone}`)
+  expect(useToastStore.getState()).toMatchObject({message: phone, kind: 'info'})
+  await dialPhone(phone)
+  expect(open).not.toHaveBeenCalled()
 })
 
 test.each(['No phone', 'No email', 'No WhatsApp', 'No address'])('a grey button says "%s"', async message => {

@@ -5,12 +5,12 @@ import {textIn} from '@/core/http/listIn'
 import {pathTo} from '@/core/http/path'
 import {useHasInbox} from '@/core/identity/useHasInbox'
 import {useT} from '@/core/language/useT'
-import {mapSearchLink, openIfPossible} from '@/entity/card/contactLinks'
+import {mapSearchLink, openIfPossible, phoneLink, placeQuery, type Position} from '@/entity/card/contactLinks'
 import {useIsOpen} from '@/entity/page/useIsOpen'
 import {lookupWaConversation} from '@/features/inbox/whatsappService'
 
 /** How the person behind a record is reached. Who has no WhatsApp number of their own has their phone there. */
-export interface ContactInfo {
+export interface ContactInfo extends Position {
   phone?: string | null
   email?: string | null
   whatsapp?: string | null
@@ -46,12 +46,15 @@ export function useContactActions(contact?: ContactInfo | null) {
     hasEmail: email !== '',
     hasWhatsApp: whatsapp !== '',
     hasAddress: address !== '',
-    onDialPhone: () =>
-      phone ? openIfPossible(`tel:${phone}`, t('contact.callPhone', {phone})) : tell(t('contact.noPhone')),
+    onDialPhone() {
+      const link = phoneLink(phone)
+      if (phone && link) return openIfPossible(link, t('contact.callPhone', {phone}))
+      tell(phone || t('contact.noPhone'))
+    },
     onSendEmail: () => (email ? openIfPossible(mailLink(email), t('contact.openEmail')) : tell(t('contact.noEmail'))),
     onWhatsApp,
     onOpenMap: () =>
-      address ? openIfPossible(mapSearchLink(address), t('contact.openMap')) : tell(t('contact.noAddress')),
+      address ? openIfPossible(mapSearchLink(placeQuery(address, {...contact})), t('contact.openMap')) : tell(t('contact.noAddress')),
   }
 }
 
@@ -66,4 +69,5 @@ const tell = (message: string) => showToast({message, kind: 'info'})
 /** Addresses come from strangers too: a "?bcc=" in one must not add to the mail. */
 const mailLink = (email: string) => `mailto:${email.replace(/[%?&#]/g, encodeURIComponent)}`
 
-const chatLink = (number: string) => `https://wa.me/${number.replace(/\D/g, '')}`
+/** The calling code comes first, without the "+" or "00" before it. */
+const chatLink = (number: string) => `https://wa.me/${number.replace(/\D/g, '').replace(/^00/, '')}`

@@ -72,7 +72,7 @@ export async function listApprovalRequests(query: ApprovalListQuery) {
 
 /** How many approval requests wait for the signed-in person. */
 export async function getApprovalPendingCount(): Promise<number> {
-  const answer = await apiClient.get('/approvals/requests/count')
+  const answer = await apiClient.get('/approvals/requests/count', {_silent: true})
   return Number(answerData<{pending?: unknown}>(answer)?.pending) || 0
 }
 

@@ -103,7 +103,6 @@ type RecordingConfirmation = {customerId?: string; content?: string} & (
 )
 
 const AUDIO_TYPES: Record<string, string> = {webm: 'audio/webm', wav: 'audio/wav', mp3: 'audio/mpeg'}
-const UPLOAD_TIMEOUT_MS = 180_000
 
 /** Succeeds only when the server names the recording that it made: callers delete the audio then. */
 export async function uploadRecording({signal, onProgress, ...input}: RecordingUploadInput): Promise<UploadedRecording> {
@@ -111,7 +110,7 @@ export async function uploadRecording({signal, onProgress, ...input}: RecordingU
   const form = await formOf(input)
   if (session !== currentSession()) throw notSignedIn()
   const answer = await apiClient.post('/voice/recordings', form, {
-    timeout: UPLOAD_TIMEOUT_MS,
+    whileMoving: true,
     signal,
     onUploadProgress:
       onProgress && (({loaded = 0, total}) => onProgress({loaded, total, percent: percentSent({loaded, total})})),

@@ -6,6 +6,9 @@ import {injectJavaScript} from '../../../test/WebViewStandIn'
 import {pageCall} from './mapBridge'
 import {MapWebView, type MapWebViewHandle} from './MapWebView'
 
+const mockBrowser = jest.fn(async (_url: string) => undefined)
+jest.mock('@/platform/browser', () => ({openInBrowser: (url: string) => mockBrowser(url)}))
+
 const page = () => screen.getByTestId('web-view')
 const post = (data: string) => page().props.onMessage({nativeEvent: {data}})
 
@@ -36,6 +39,33 @@ it.each([
     act(() => before.props.onRenderProcessGone({nativeEvent: {didCrash}}))
     expect(page() !== before).toBe(expected)
   }
+})
+
+it.each([
+  ['https://www.google.com/maps/terms', 1],
+  ['http://www.google.com/maps/terms', 0],
+  ['tel:*21*0501234567%23', 0],
+  ['intent://scan/#Intent;scheme=zxing;end', 0],
+  ['javascript:alert(1)', 0],
+])('never gives way to %s, which goes to the browser %i times', (url, times) => {
+  mockBrowser.mockClear()
+  render(<MapWebView html="" />)
+  expect(page().props.onShouldStartLoadWithRequest({url})).toBe(false)
+  page().props.onOpenWindow({nativeEvent: {targetUrl: url}})
+  expect(mockBrowser).toHaveBeenCalledTimes(times)
+
+})
+
+it.each([
+  ['about:blank', true],
+  ['https://sample.test/', true],
+  ['https://sample.test.example.com/', false],
+  ['http://elsewhere.example/', false],
+])('after %s has been let in, the page is still there: %p', (url, stays) => {
+  render(<MapWebView html="" />)
+  const before = page()
+  act(() => before.props.onLoadStart({nativeEvent: {url}}))
+  expect(page() === before).toBe(stays)
 })
 
 describe('the mini map', () => {

@@ -1,5 +1,9 @@
-import {useImperativeHandle, useRef, type Ref} from 'react'
+import {useImperativeHandle, useRef, useState, type Ref} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {retrying} from '@/core/feedback/retrying'
+import {useT} from '@/core/language/useT'
+import {PickNotice} from '@/design/picking/PickNotice'
+import {useColors} from '@/design/theme/useColors'
 import {WebPage, type WebPageHandle} from '@/platform/screen/WebPage'
 import {deliver, type MapBridgeMessage} from './mapBridge'
 import {MAP_BASE_URL} from './mapSettings'
@@ -23,24 +27,42 @@ interface MapWebViewProps {
   ref?: Ref<MapWebViewHandle>
 }
 
-/** Shows a map page; it fills its parent. */
+/** Shows a map page; it fills its parent. Where the maps script can't be loaded, it says so and offers Retry. */
 export function MapWebView({html, onMessage, style, interactive = true, still, title, ref}: MapWebViewProps) {
+  const t = useT()
+  const {bgPage} = useColors()
   const page = useRef<WebPageHandle>(null)
+  const [attempt, setAttempt] = useState(0)
+  const pageKey = `${attempt} ${html}`
+  const [failedPage, setFailedPage] = useState('')
   useImperativeHandle(ref, () => ({inject: code => page.current?.run(`(function(){${code}})();true;`)}), [])
+  function hear(message: MapBridgeMessage) {
+    if (message.type === 'scriptFailed') setFailedPage(pageKey)
+    else onMessage?.(message)
+  }
   return (
     <View style={[styles.host, still && styles.still, style]}>
       <WebPage
-        key={html}
+        key={pageKey}
         ref={page}
         html={html}
         baseUrl={MAP_BASE_URL}
         title={title}
         scrolls={interactive}
         still={still}
-        onText={text => deliver(text, onMessage)}
+        onText={text => deliver(text, hear)}
       />
+      {failedPage === pageKey && !still && (
+        <View style={[styles.failure, {backgroundColor: bgPage}]}>
+          <PickNotice text={t('map.common.loadFailed')} onRetry={retrying(() => setAttempt(attempt + 1))} />
+        </View>
+      )}
     </View>
   )
 }
 
-const styles = StyleSheet.create({host: {flex: 1, overflow: 'hidden'}, still: {pointerEvents: 'none'}})
+const styles = StyleSheet.create({
+  host: {flex: 1, overflow: 'hidden'},
+  still: {pointerEvents: 'none'},
+  failure: {...StyleSheet.absoluteFill, justifyContent: 'center'},
+})

@@ -16,7 +16,7 @@ export interface MapPick {
 
 /** What a page tells the app. */
 export type MapBridgeMessage =
-  | {type: 'ready' | 'authFailure' | 'loaded' | 'geoFailed'}
+  | {type: 'ready' | 'authFailure' | 'scriptFailed' | 'loaded' | 'geoFailed'}
   | {type: 'tapPoint'; id: string}
   | {type: 'province'; slug: string; count: number}
   | ({type: 'picked'} & MapPick)

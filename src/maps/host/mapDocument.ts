@@ -15,11 +15,11 @@ export const MAP_OPTIONS = {
 /** For the script of a page that tells of a rejected key. */
 export const AUTH_FAILURE_JS = `window.gm_authFailure = function () { postMsg({type: 'authFailure'}) }`
 
-/** The element that loads the maps script, which then calls the page's `initMap`. */
+/** The element that loads the maps script, which then calls the page's `initMap`. Its failure is for `MapWebView`. */
 function loaderScript(lang?: string, libraries = '', key = MAPS_KEY) {
   const host = usesStandIn(key) ? MAP_BASE_URL : 'https://maps.googleapis.com'
   const query = [`key=${key}`, libraries && `libraries=${libraries}`, lang && `language=${lang}`, 'callback=initMap']
-  return `<script async defer src="${host}/maps/api/js?${query.filter(Boolean).join('&')}"></script>`
+  return `<script async defer onerror="postMsg({type: 'scriptFailed'})" src="${host}/maps/api/js?${query.filter(Boolean).join('&')}"></script>`
 }
 
 interface MapDocument {

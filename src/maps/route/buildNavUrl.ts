@@ -1,4 +1,5 @@
-import {isText} from '@/core/http/listIn'
+import {textIn} from '@/core/http/listIn'
+import {placeQuery} from '@/entity/card/contactLinks'
 import type {NearbyPoint} from '@/maps/geoService'
 import {DIRECTIONS_ORIGIN} from '@/maps/host/mapSettings'
 
@@ -8,20 +9,17 @@ export interface RouteStart {
   lat: number
   lng: number
   label: string | null
-  /** The address by which the directions know it. */
-  query: string | null
 }
 
-const placeOf = (address: unknown, lat: number, lng: number) => (isText(address) && address.trim()) || `${lat},${lng}`
-const stopQuery = (stop: NearbyPoint) => placeOf(stop.addressText, stop.latitude, stop.longitude)
+const stopQuery = ({addressText, latitude, longitude}: NearbyPoint) => placeQuery(textIn(addressText), {latitude, longitude})
 
 /** The link to driving directions along the first stops. */
 export function buildNavUrl(stops: NearbyPoint[], start: RouteStart | null) {
-  const waypoints = stops.slice(0, NAV_STOP_LIMIT).map(stopQuery)
+  const waypoints = stops.slice(0, NAV_STOP_LIMIT).map(stopQuery).filter(Boolean)
   const destination = waypoints.pop()
   if (destination === undefined) return null
   const query = new URLSearchParams({api: '1', destination, travelmode: 'driving'})
-  if (start) query.append('origin', placeOf(start.query, start.lat, start.lng))
+  if (start) query.append('origin', `${start.lat},${start.lng}`)
   if (waypoints.length > 0) query.append('waypoints', waypoints.join('|'))
   return {url: `${DIRECTIONS_ORIGIN}/maps/dir/?${query}`, navTruncated: stops.length > NAV_STOP_LIMIT}
 }

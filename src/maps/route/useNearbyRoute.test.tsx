@@ -24,11 +24,11 @@ it.each([
 it.each([
   [[], null, undefined],
   [[point('a', 1, {addressText: ' '})], null, 'api=1&destination=0%2C0.01&travelmode=driving'],
-  [[point('a', 1)], {lat: 1, lng: 2, label: null, query: ''}, 'api=1&destination=0%2C0.01&travelmode=driving&origin=1%2C2'],
+  [[point('a', 1)], {lat: 1, lng: 2, label: 'My Road'}, 'api=1&destination=0%2C0.01&travelmode=driving&origin=1%2C2'],
   [
-    [point('a', 1), point('b', 2, {addressText: 'B & C'}), point('c', 3, {addressText: ' Al Wasl '})],
-    {lat: 1, lng: 2, label: null, query: ' My Road '},
-    'api=1&destination=Al+Wasl&travelmode=driving&origin=My+Road&waypoints=0%2C0.01%7CB+%26+C',
+    [point('a', 1, {addressText: 'Shop 4'}), point('b', NaN, {addressText: 'B & C'}), point('c', NaN, {addressText: ' Al Wasl '})],
+    null,
+    'api=1&destination=Al+Wasl&travelmode=driving&waypoints=0%2C0.01%7CB+%26+C',
   ],
 ])('the link to the directions, case %#', (stops, start, query) => {
   expect(buildNavUrl(stops, start)?.url.split('/maps/dir/?')[1]).toBe(query)

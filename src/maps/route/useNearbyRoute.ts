@@ -77,8 +77,7 @@ export function useNearbyRoute() {
     legs,
     totalDistanceM: legs.reduce((sum, {legM}) => sum + (legM ?? 0), 0),
     routeIds: new Set(route.map(({id}) => id)),
-    setStart: (lat: number, lng: number, label?: string | null, query?: string | null) =>
-      holdStart({lat, lng, label: label ?? null, query: query ?? null}),
+    setStart: (lat: number, lng: number, label?: string) => holdStart({lat, lng, label: label ?? null}),
     setCandidates,
     recommendNearest,
     addToRoute,

@@ -41,7 +41,15 @@ it.each([
   await act(async () => givePosition(outcome()))
   expect(result.current).toMatchObject({locating: false, locationFailed: true})
   act(() => result.current.startAt(PICK))
-  expect(result.current).toMatchObject({locationFailed: false, reloading: true, model: {start: {query: 'Reem Road'}}})
+  expect(result.current).toMatchObject({locationFailed: false, reloading: true, model: {start: {label: 'Reem Road'}}})
+})
+
+it('a position that can not be had leaves the planned route on the screen', async () => {
+  const plan = await withOneStop()
+  act(() => plan.current.locate())
+  await act(async () => givePosition(null))
+  expect(plan.current).toMatchObject({locating: false, locationFailed: false, model: {route: [{id: 'first'}]}})
+  expect(useToastStore.getState().message).toMatch(/^Couldn't get your location/)
 })
 
 it('a slow position is searched with what is chosen by then', async () => {
@@ -75,8 +83,9 @@ it('the route outlives another radius and a failed load, but not another entity'
   act(() => plan.current.choose({radiusKm: 10}))
   await act(async () => loads[1]?.give(Promise.reject(new Error('Down'))))
   expect(plan.current).toMatchObject({truncated: false, goodLoads: 1, model: {rankedCandidates: [], route: [{id: 'first'}]}})
+  await answer(1, 'first')
   act(() => plan.current.choose({entity: 'lead'}))
-  expect(plan.current.model.route).toEqual([])
+  expect(plan.current.model).toMatchObject({route: [], rankedCandidates: []})
 })
 
 it('says so when no app opens the directions', async () => {

@@ -5,7 +5,7 @@ import {useT} from '@/core/language/useT'
 import {useRowHandler} from '@/design/lists/useRowHandler'
 import {fetchGeoNearby, type GeoEntity} from '@/maps/geoService'
 import type {MapPick} from '@/maps/host/mapBridge'
-import {currentPosition} from '@/platform/device/position'
+import {currentPosition, type DevicePosition} from '@/platform/device/position'
 import {NAV_STOP_LIMIT} from './buildNavUrl'
 import {useNearbyRoute} from './useNearbyRoute'
 
@@ -59,14 +59,18 @@ export function useRoutePlan() {
     void load(centre, search, 'located')
   })
 
+  const settle = useRowHandler((position: DevicePosition | null) => {
+    setLocation(position || model.start ? 'settled' : 'failed')
+    if (position) startAtDevice({lat: position.latitude, lng: position.longitude})
+    else if (model.start) showToast({message: t('map.route.locationFailed'), kind: 'error'})
+  })
+
   function seek() {
     const turn = ++lastStart.current
     void currentPosition('high')
       .catch(() => null)
       .then(position => {
-        if (turn !== lastStart.current) return
-        setLocation(position ? 'settled' : 'failed')
-        if (position) startAtDevice({lat: position.latitude, lng: position.longitude})
+        if (turn === lastStart.current) settle(position)
       })
   }
 
@@ -84,14 +88,16 @@ export function useRoutePlan() {
   function startAt(pick: MapPick) {
     lastStart.current += 1
     setLocation('settled')
-    model.setStart(pick.lat, pick.lng, pick.address || t('map.route.start'), pick.address)
+    model.setStart(pick.lat, pick.lng, pick.address || t('map.route.start'))
     void load(pick, search)
   }
 
   function choose(change: Partial<Search>) {
     const next = {...search, ...change}
-    if (next.entity !== search.entity) model.clearRoute()
-    else if (next.radiusKm === search.radiusKm) return
+    if (next.entity !== search.entity) {
+      model.clearRoute()
+      model.setCandidates([])
+    } else if (next.radiusKm === search.radiusKm) return
     setSearch(next)
     void load(model.start, next)
   }

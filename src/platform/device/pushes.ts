@@ -13,6 +13,7 @@ import {
 } from 'expo-notifications'
 import {settings} from '@/platform/settings'
 import {withPlainReason} from '@/platform/withPlainReason'
+import {keyValueStore} from './keyValueStore'
 
 // A message that comes while the app is open is shown like any other; the number on the app's icon stays as it is.
 setNotificationHandler({
@@ -25,6 +26,17 @@ setNotificationHandler({
 })
 
 let lastTap = ''
+
+const KEY = 'dv.handledTaps'
+const MOST_KEPT = 20
+
+/** Whether the tap was handled in an earlier run: Android starts the app anew with the message that once opened it. */
+async function wasHandled(tap: string): Promise<boolean> {
+  const taps = (await keyValueStore.get(KEY).catch(() => null))?.split('\n') ?? []
+  if (taps.includes(tap)) return true
+  keyValueStore.set(KEY, [tap, ...taps].slice(0, MOST_KEPT).join('\n')).catch(() => undefined)
+  return false
+}
 
 /** The service that brings messages to the phone. */
 export const pushes = {
@@ -46,18 +58,18 @@ export const pushes = {
 
   /** `onTap` gets the data of each message that is tapped, also of the one that started the app. */
   listen(onTap: (data: unknown) => void): () => void {
-    const handle = ({notification}: NotificationResponse) => {
+    const handle = async ({notification}: NotificationResponse) => {
       const tap = `${notification.request.identifier} ${notification.date}`
       // The tap that started the app can come twice: as the last one, and as a new one.
       if (tap === lastTap) return
       lastTap = tap
       // It would come again when the app restarts itself.
       clearLastNotificationResponse()
-      onTap(notification.request.content.data)
+      if (!(await wasHandled(tap))) onTap(notification.request.content.data)
     }
-    const subscription = addNotificationResponseReceivedListener(handle)
+    const subscription = addNotificationResponseReceivedListener(response => void handle(response))
     const first = getLastNotificationResponse()
-    if (first) handle(first)
+    if (first) void handle(first)
     return () => subscription.remove()
   },
 }

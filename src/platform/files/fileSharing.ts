@@ -2,6 +2,9 @@ import {Directory, File, Paths} from 'expo-file-system'
 import {isAvailableAsync, shareAsync} from 'expo-sharing'
 import {withPlainReason} from '@/platform/withPlainReason'
 
+/** The folder of the cache in which they lie. */
+export const DOWNLOADS = 'downloads'
+
 /** Hands a downloaded file to the person. */
 export const fileSharing = {
   isAvailable: () => isAvailableAsync(),
@@ -17,7 +20,7 @@ export const fileSharing = {
 // one never ends when the connection breaks half way.
 async function store(download: Response, name: string): Promise<string> {
   // In a folder of its own, no name can replace another of the app's files.
-  const folder = new Directory(Paths.cache, 'downloads')
+  const folder = new Directory(Paths.cache, DOWNLOADS)
   folder.create({idempotent: true})
   const file = new File(folder, safeName(name))
   file.create({overwrite: true})

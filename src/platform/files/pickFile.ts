@@ -1,6 +1,7 @@
 import {getDocumentAsync} from 'expo-document-picker'
 import {launchCameraAsync, launchImageLibraryAsync, type ImagePickerResult} from 'expo-image-picker'
 import {withPlainReason} from '@/platform/withPlainReason'
+import {copyOfPicked} from './copyOfPicked'
 
 /** A file on this device: picked, photographed or recorded. */
 export interface LocalFile {
@@ -42,9 +43,11 @@ export async function pickAudio(): Promise<(LocalFile & {modifiedAt: Date | null
 }
 
 async function pickOfType(type: string, stem: string) {
-  // A browser would otherwise read the whole file into a text.
-  const {assets} = await withPlainReason(getDocumentAsync({type, copyToCacheDirectory: true, base64: false}))
+  // Android would copy the file on the main thread, and the app stand still. A browser would read it into a text.
+  const options = {type, copyToCacheDirectory: false, base64: false}
+  const {assets} = await withPlainReason(getDocumentAsync(options))
   if (!assets?.[0]) return null
-  const {uri, name, mimeType, size, lastModified} = assets[0]
+  const {name, mimeType, size, lastModified} = assets[0]
+  const uri = await withPlainReason(copyOfPicked(assets[0]))
   return {file: {uri, name: name || `${stem}-${Date.now()}`, mimeType, size}, lastModified}
 }

@@ -1,6 +1,7 @@
 import {useImperativeHandle, useRef, useState, type Ref} from 'react'
 import {StyleSheet} from 'react-native'
 import {WebView} from 'react-native-webview'
+import {openInBrowser} from '@/platform/browser'
 
 export interface WebPageHandle {
   /** Runs a script in the page, and tells nothing of what came of it. */
@@ -16,7 +17,7 @@ export interface WebPageProps {
   /** Gets each text that the page posts. */
   onText: (text: string) => void
   scrolls?: boolean
-  /** A mere picture, which may not ask for the position nor keep anything. */
+  /** A mere picture, which may not keep anything. */
   still?: boolean
   ref?: Ref<WebPageHandle>
 }
@@ -24,7 +25,15 @@ export interface WebPageProps {
 /** After so many, a page that crashes is left alone. */
 const MOST_RESTARTS = 3
 
-/** A page of our own making; it fills its parent. */
+/** Android names a page that was handed over as text by its base address, or by "about:" or "data:". */
+const isForeign = (url: string, baseUrl: string) => /^https?:/i.test(url) && new URL(url).origin !== new URL(baseUrl).origin
+
+/** Whatever else a page wants to open, a call or another app, is not for it to decide. */
+function openOutside(url: string) {
+  if (url.startsWith('https://')) openInBrowser(url).catch(() => undefined)
+}
+
+/** A page of our own making; it fills its parent, and never gives way to another: its links open in the browser. */
 export function WebPage({html, baseUrl, onText, scrolls = true, still = false, ref}: WebPageProps) {
   const view = useRef<WebView>(null)
   // Android ends a web view's renderer when memory is short, as behind the maps app. That view stays blank for good.
@@ -35,12 +44,20 @@ export function WebPage({html, baseUrl, onText, scrolls = true, still = false, r
       key={restarts}
       ref={view}
       source={{html, baseUrl}}
+      // What the list refuses, the library hands to the system by itself.
       originWhitelist={['*']}
+      onShouldStartLoadWithRequest={() => false}
+      onLoadStart={({nativeEvent}) => {
+        // When the answer above takes more than 250 ms, the library lets the other page in (RNCWebViewClient.java).
+        if (isForeign(nativeEvent.url, baseUrl)) setRestarts(restarts + 1)
+      }}
+      setSupportMultipleWindows
+      onOpenWindow={({nativeEvent}) => openOutside(nativeEvent.targetUrl)}
       javaScriptEnabled
       domStorageEnabled={!still}
-      geolocationEnabled={!still}
+      // Left out, it would be on: that is Android's own setting.
+      geolocationEnabled={false}
       allowsInlineMediaPlayback={!still}
-      setSupportMultipleWindows={false}
       scrollEnabled={scrolls && !still}
       onMessage={event => onText(event.nativeEvent.data)}
       onRenderProcessGone={({nativeEvent}) => {

@@ -6,7 +6,7 @@ import {resolveDeepLink} from './resolveDeepLink'
 import {keepLink} from './waitingLink'
 
 type SystemPathDecision =
-  /** No link of ours: the router handles it as it is. */
+  /** No link of ours. */
   | {kind: 'passthrough'}
   /** Seen to, here or later: nothing is to be opened now. */
   | {kind: 'swallow'}

@@ -9,18 +9,20 @@ interface SystemPath {
   initial?: boolean
 }
 
-/** Sees every address that the system hands to the app, before any screen does. The router opens nothing for null. */
-export async function redirectSystemPath({path, initial}: SystemPath): Promise<string | null> {
+/**
+ * Sees every address that the system hands to the app, before any screen does. The router gets none of them, for any
+ * web page or app can send one: "orvixcrm://voice-recorder" would begin to record. Given null it opens nothing or, as
+ * the app starts, the start page.
+ */
+export async function redirectSystemPath({path, initial}: SystemPath): Promise<null> {
   try {
     // Whenever the app restarts itself, Android hands over the link that once opened it again.
     if (initial && (await wasRestarted())) return null
     const decision = await decideSystemPath(path)
-    if (decision.kind === 'passthrough') return path
     // Given the path of a tab, the router would close every page above the tabs, with all that was typed there.
     if (decision.kind === 'navigate') openRoute(decision.path)
-    return null
   } catch (error) {
     console.error('[native-intent] redirect failed', {path, message: messageOf(error)})
-    return path
   }
+  return null
 }

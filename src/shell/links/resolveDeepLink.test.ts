@@ -47,6 +47,7 @@ it.each([
   'https://notsample.test/leads/1',
   'https://other.sample.test/leads/1',
   'ftp://sample.test/leads/1',
+  at(`/leads${'/'.repeat(2000)}x`),
 ])('has nothing to do with "%s"', url => expect(resolveDeepLink(url)).toBeNull())
 
 it('tells the workspace of a link, and takes http for https', () => {

@@ -19,6 +19,8 @@ const DEEP_LINK_HOSTS = [new URL(settings.apiBaseUrl).hostname]
 
 /** For customers without an account, so never for the app. */
 const ALWAYS_EXTERNAL = ['/quotes/view']
+/** No link of ours comes near it. */
+const MAX_LENGTH = 2000
 const ID = /^[A-Za-z0-9_-]{1,64}$/
 
 /** The first that fits counts. */
@@ -36,7 +38,7 @@ const DEEP_LINK_ROUTES: DeepLinkRoute[] = [
 ]
 
 export function resolveDeepLink(url: string): DeepLinkResolution {
-  const link = parseUrl(url)
+  const link = url.length <= MAX_LENGTH ? parseUrl(url) : null
   if (!link || !/^https?:$/.test(link.protocol) || !DEEP_LINK_HOSTS.includes(link.hostname)) return null
 
   const path = normalizePath(link.pathname)

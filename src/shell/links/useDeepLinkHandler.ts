@@ -1,5 +1,4 @@
 import {useEffect} from 'react'
-import {router, type Href} from 'expo-router'
 import {useAuthStore} from '@/core/identity/authStore'
 import {messageOf} from '@/core/feedback/messageOf'
 import {registerTestHandle} from '@/platform/crmTest'
@@ -29,8 +28,5 @@ async function replayPendingLink() {
   }
 }
 
-// A browser hands no links to the app: this does what the phone's system and the router do there.
-registerTestHandle('openLink', async (url: string) => {
-  const path = await redirectSystemPath({path: url})
-  if (path?.startsWith('/')) router.navigate(path as Href)
-})
+// A browser hands no links to the app: this does what the phone's system does there.
+registerTestHandle('openLink', (url: string) => redirectSystemPath({path: url}))

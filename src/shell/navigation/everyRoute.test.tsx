@@ -8,6 +8,9 @@ import {addressOf, screenRoutes} from '../../../scripts/screenRoutes'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {WHOLE_APP_PATIENCE} from '../../../test/wholeAppPatience'
 
+// On a phone no address from outside opens a screen by itself; here each of them does.
+jest.mock('@/shell/links/redirectSystemPath', () => ({redirectSystemPath: ({path}: {path: string}) => path}))
+
 const server = connectSampleServer()
 const calls = jest.spyOn(server, 'fetch')
 

@@ -16,7 +16,7 @@ async function restoreThemeMode() {
 
 /** Everything the app begins at its start, in this order; nothing here waits for anything else. */
 export function startUp() {
-  setOnAuthFailure(() => useAuthStore.getState().setLoggedOut())
+  setOnAuthFailure(hadSignIn => useAuthStore.getState().setLoggedOut(hadSignIn))
   void hydrateDeviceLang()
   void restoreThemeMode()
   void useAuthStore.getState().hydrate()

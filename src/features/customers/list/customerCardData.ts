@@ -29,6 +29,8 @@ export function toCardData(record: CustomerRecord, unnamedLabel: string, languag
     company: pickMetadataField(metadata, META_KEYS.company),
     phone: pickMetadataField(metadata, META_KEYS.phone),
     email: pickMetadataField(metadata, META_KEYS.email),
+    latitude: record.latitude,
+    longitude: record.longitude,
     addressText: record.addressText || pickMetadataField(metadata, META_KEYS.address),
     ownerName: record.owner?.name ?? null,
     aiScore: typeof aiScore === 'number' ? aiScore : undefined,

@@ -5,7 +5,7 @@ import {userHasPermission} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
 import {useHiddenAssistant} from '@/entity/ai/useHiddenAssistant'
-import {searchOnMap, showOnMap} from '@/entity/card/contactLinks'
+import {placeQuery, searchOnMap, showOnMap} from '@/entity/card/contactLinks'
 import {actionDone, actionFailed} from '@/entity/cardActions/actionQuestion'
 import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import {useLoaded} from '@/entity/loading/useLoaded'
@@ -74,7 +74,7 @@ export function useCustomerDetail(id: string) {
   const [onShare] = useAction('customerDetail.action.share', () => shareCustomerInfo({id, name, company}, t))
 
   const onOpenMap = () => {
-    if (contact.address) void searchOnMap(contact.address)
+    if (contact.address) void searchOnMap(placeQuery(contact.address, {...customer}), contact.address)
     else if (customer?.latitude && customer.longitude) void showOnMap(customer.latitude, customer.longitude, name)
     else showToast({message: t('contact.noAddress'), kind: 'info'})
   }

@@ -51,4 +51,4 @@ export const getFollowupAttachments = ({metadata}: FollowupRecord): AttachmentIt
 
 /** Whether it can be drawn as a thumbnail, which not every kind of picture can. */
 export const isDrawable = ({mimeType, url, filename}: AttachmentItem) =>
-  firstText(mimeType).startsWith('image/') || /\.(jpe?g|png|gif|webp)(\?.*)?$/i.test(firstText(url, filename))
+  firstText(mimeType).startsWith('image/') || /\.(jpe?g|png|gif|webp)(\?|$)/i.test(firstText(url, filename))

@@ -49,7 +49,7 @@ export async function markAllNotificationsRead(types: readonly string[] = []) {
 /** Unread notifications of these types, of all types if none is given. */
 export async function getUnreadCount(types: string[] = []): Promise<number> {
   const params = paramsOf(types)
-  const data = answerData<unknown>(await apiClient.get('/notifications/unread-count', {params}))
+  const data = answerData<unknown>(await apiClient.get('/notifications/unread-count', {params, _silent: true}))
   const count = typeof data === 'object' ? (data as {count?: unknown} | null)?.count : data
   return Number(count) || 0
 }

@@ -19,6 +19,8 @@ export function leadCardData(lead: LeadRecord, scope: CustomerListScope, t: Tran
   return {
     id: lead.id,
     name: lead.name || t('common.filterEmptyValue'),
+    latitude: lead.latitude,
+    longitude: lead.longitude,
     score: lead.score,
     bottomMetaText: days === null ? null : t('leads.stayDuration', {days}),
   }

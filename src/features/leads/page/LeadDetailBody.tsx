@@ -17,9 +17,9 @@ interface LeadDetailBodyProps extends LeadDetailsPaneProps, HistoryProps {
 
 /** A lead's page between its title and its actions. Status and contact stay in sight above the tabs. */
 export function LeadDetailBody({lead, profileFields, onCheckin, checkinBusy, ...history}: LeadDetailBodyProps) {
-  const {id: leadId, phone, email, whatsapp, address, score} = lead
+  const {id: leadId, phone, email, whatsapp, address, latitude, longitude, score} = lead
   const t = useT()
-  const contact = {phone, email, whatsapp, address, leadId}
+  const contact = {phone, email, whatsapp, address, latitude, longitude, leadId}
   const {onOpenMap} = useContactActions(contact)
   const count = useFollowupCount('leads', leadId, history.followupRefreshKey, error => {
     const context = {action: 'loadLeadFollowupCount', leadId, error: messageOf(error)}

@@ -7,6 +7,7 @@ import {useT} from '@/core/language/useT'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {SheetInput} from '@/design/inputs/SheetInput'
 import {useFieldChain} from '@/design/inputs/useFieldChain'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {changePassword} from './accountService'
@@ -36,6 +37,7 @@ export function ChangePasswordSheet({visible, onClose}: ChangePasswordSheetProps
     setErrors({})
   })
 
+  const changed = useChanged(visible, passwords)
   const [save, sheet] = useSheetSave({
     visible,
     onClose,
@@ -49,7 +51,7 @@ export function ChangePasswordSheet({visible, onClose}: ChangePasswordSheetProps
       return true
     },
     // Without an answer the old password may still hold: nobody is signed out for that.
-    onStored: changed => void (changed && useAuthStore.getState().logout()),
+    onStored: answered => void (answered && useAuthStore.getState().logout()),
     failure: {
       message(error) {
         // A refusal is about the password only if the session has outlived it.
@@ -64,6 +66,7 @@ export function ChangePasswordSheet({visible, onClose}: ChangePasswordSheetProps
   return (
     <SaveSheet
       {...sheet}
+      changed={changed}
       title={t('changePassword.title')}
       maxHeight="80%"
       onSave={save}

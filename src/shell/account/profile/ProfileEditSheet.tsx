@@ -9,6 +9,7 @@ import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {SheetField, SheetInput} from '@/design/inputs/SheetInput'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {updateProfileName} from './accountService'
@@ -33,6 +34,7 @@ export function ProfileEditSheet({visible, onClose}: ProfileEditSheetProps) {
     setMissing(false)
   })
 
+  const changed = useChanged(visible, name)
   const [save, sheet] = useSheetSave({
     visible,
     onClose,
@@ -55,6 +57,7 @@ export function ProfileEditSheet({visible, onClose}: ProfileEditSheetProps) {
   return (
     <SaveSheet
       {...sheet}
+      changed={changed}
       title={t('profileCenter.editTitle')}
       maxHeight="70%"
       onSave={save}

@@ -2,6 +2,7 @@ import {router} from 'expo-router'
 import {useRef, useState, type ComponentRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 
+import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvIconButton} from '@/design/controls/DvIconButton'
@@ -18,6 +19,7 @@ export function SignInForm({signIn}: {signIn: SignIn}) {
   const passwordField = useRef<ComponentRef<typeof DvPlainInput>>(null)
   const [passwordShown, setPasswordShown] = useState(false)
   const {busy} = signIn
+  const hasExpired = useAuthStore(state => state.hasExpired)
 
   function register() {
     signIn.clearMessage()
@@ -26,6 +28,7 @@ export function SignInForm({signIn}: {signIn: SignIn}) {
 
   return (
     <View style={styles.form}>
+      <ErrorLine message={hasExpired ? t('errors.unauthorized') : null} />
       <DvPlainInput
         label={t('auth.email')}
         icon="email-outline"

@@ -1,5 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {AppState} from 'react-native'
+import {useToastStore} from '@/core/feedback/toastStore'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {useFreshModuleBadges, useModuleBadgeCounts} from './useModuleBadges'
 
@@ -25,6 +26,17 @@ it.each([
   const {control, result} = await showBar(`${name}@orvix.demo`)
   await waitFor(() => expect(result.current.notifications).toBe(4))
   expect([...control.requests('/inbox/*'), ...control.requests('/approvals/*')].map(({path}) => path)).toEqual(calls)
+})
+
+it('keeps quiet when the server does not answer', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation()
+  const {control, result} = await showBar('sara@orvix.demo')
+  await waitFor(() => expect(result.current.approvals).toBe(6))
+  control.failNext('*', {}, 3)
+  act(() => listen.mock.lastCall?.[1]('active'))
+  await waitFor(() => expect(warn).toHaveBeenCalledTimes(3))
+  expect(useToastStore.getState().visible).toBe(false)
+  warn.mockRestore()
 })
 
 it('counts again when the app comes back, and draws only for a count that has changed', async () => {

@@ -1,5 +1,6 @@
 import {useCallback, useEffect} from 'react'
 import {AppState} from 'react-native'
+import {useAuthStore} from '@/core/identity/authStore'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {useNotificationBadgeStore} from '@/features/home/notifications/useNotificationBadgeStore'
 import {useInboxBadgeStore} from '@/features/inbox/useInboxBadgeStore'
@@ -21,6 +22,7 @@ function useRefreshModuleBadges() {
   const hasApprovals = useIsNavModuleAvailable('approvals')
   // A new function starts the timer below anew, so it must change with these two only.
   return useCallback(() => {
+    void useAuthStore.getState().confirmSignIn()
     void useNotificationBadgeStore.getState().refresh()
     if (hasInbox) void useInboxBadgeStore.getState().refresh()
     if (hasApprovals) void useApprovalBadgeStore.getState().refresh()

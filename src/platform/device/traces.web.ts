@@ -1,0 +1,2 @@
+/** A browser shows no messages of ours, and keeps its pictures and downloads itself. */
+export async function clearTraces(): Promise<void> {}
