@@ -68,3 +68,14 @@ test('a refresh that fails leaves the customers, and a new scope is asked for on
   await expect(page.getByText('420 total')).toBeVisible()
   expect(firstPages()).toBe(before + 1)
 })
+
+test('the overdue customers of home are found although a word was left in the search', async ({app, page}) => {
+  await plantSession(page, app.server.url, 'layla@orvix.demo')
+  await page.goto(app.server.url)
+  await tab(page, 'Customers').click()
+  await page.getByRole('textbox').fill('Grace')
+  await tab(page, 'Home').click()
+  await page.getByText('4 customers overdue').click()
+  await expect(page.getByText('4 total', {exact: true})).toBeVisible()
+  await expect(page.getByRole('textbox')).toHaveValue('')
+})

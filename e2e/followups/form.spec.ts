@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test'
 import {button, expect, test} from '../fixtures'
+import {plantSession} from '../plantSession'
 
 const LAYLA = 'layla@orvix.demo'
 
@@ -46,4 +47,22 @@ test('a link opens the sheet once: it stays closed after the save, and the bar o
 
   await button(page, 'Add Follow-up').click()
   await expect(notes(page)).toHaveValue('')
+})
+
+test('a follow-up leaves the customer in the stage to which a colleague has moved them meanwhile', async ({app, page, browser}) => {
+  await app.signIn(LAYLA, '/customers/c10001?openFollow=1')
+  await notes(page).fill('Called')
+
+  const colleague = await browser.newPage()
+  await plantSession(colleague, app.server.url, 'sara@orvix.demo')
+  await colleague.goto(`${app.server.url}/customers/c10001?openFollow=1`)
+  await notes(colleague).fill('They want to sign')
+  await pick(colleague, 'Stage', 'Negotiation')
+  await button(colleague, 'Confirm').click()
+  await expect(colleague.getByText('Negotiation').first()).toBeVisible()
+  await colleague.close()
+
+  await button(page, 'Confirm').click()
+  await expect(sheet(page)).toBeHidden()
+  await expect(page.getByText('Negotiation').first()).toBeVisible()
 })

@@ -39,7 +39,7 @@ test('45 follow-ups come twenty at a time, with check-ins, pictures and files', 
   await expect(button(page, 'Load more')).toBeHidden()
 })
 
-test('a follow-up is edited, and then deleted from both tabs', async ({app, page}) => {
+test('a follow-up is edited and then deleted where it stands, and goes from both tabs', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', PAGE)
   await choose(page, 'Follow-ups')
   await followups(page).first().getByRole('button', {name: 'Edit'}).click()
@@ -47,11 +47,12 @@ test('a follow-up is edited, and then deleted from both tabs', async ({app, page
   await page.getByRole('dialog').getByRole('button', {name: /^(Confirm|Save)$/}).click()
   await expect(page.getByRole('dialog')).toBeHidden()
 
-  await choose(page, 'Follow-ups')
   const edited = entries(page).filter({hasText: 'They chose walnut.'})
   await edited.getByRole('button', {name: 'Delete'}).click()
   await expect(page.getByText('Delete this follow-up record? This cannot be undone.')).toBeVisible()
   await inDialog(page, 'Delete').click()
+  await expect(edited).toHaveCount(0)
+  await expect(followups(page).first()).toBeVisible()
   await expect(page.getByRole('tab', {name: 'Follow-ups'})).toContainText('44')
   for (const name of ['Follow-ups', 'Activity']) {
     await choose(page, name)

@@ -109,8 +109,7 @@ for (const [person, scope, left, action, question, confirm, done] of [
     await press(page, question, confirm)
     await expect(page.getByText(done, {exact: true})).toBeVisible()
     await expect(tab(page, 'My Leads')).toBeVisible()
-    // Only a deleted lead leaves the list before its next load.
-    await expect(card).toBeVisible({visible: action !== 'Delete'})
+    await expect(card).toBeHidden()
     await page.reload()
     await expect(page.getByText(`${left} in total`)).toBeVisible()
   })

@@ -18,5 +18,11 @@ export function useDebouncedSearch(delayMs = 350, onPause?: (text: string) => vo
       onPause?.(text.trim())
     }, delayMs)
   }
-  return {search, debouncedSearch, onSearchChange}
+  /** At once, for what finds nothing beside a forgotten word. */
+  const clearSearch = () => {
+    clearTimeout(timer.current)
+    setSearch('')
+    setDebouncedSearch('')
+  }
+  return {search, debouncedSearch, onSearchChange, clearSearch}
 }

@@ -1,5 +1,6 @@
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
+import {ApiError} from '@/core/http/ApiError'
 import {translate, type Translate} from '@/core/language/i18n'
 import type {ConfirmOptions} from '@/design/sheets/confirmSheet'
 import type {ActionEntity} from './actionRegistry'
@@ -28,5 +29,8 @@ export const actionDone = (onChanged: () => void, message?: string) => () => {
   onChanged()
 }
 
-export const actionFailed = (scope: string) => (error: unknown) =>
-  reportFailure(scope, error, {message: translate('common.actionFailed')})
+export const actionFailed = (scope: string) => (error: unknown) => reportFailure(scope, error, {message: refusalText})
+
+/** Why the server has refused an action, in its own words; that the action has failed where it sent none. */
+export const refusalText = (error: unknown) =>
+  (error instanceof ApiError && error.kind === 'business' && error.serverMessage) || translate('common.actionFailed')

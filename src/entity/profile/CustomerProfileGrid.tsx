@@ -36,7 +36,7 @@ export function CustomerProfileGrid({customer, fields}: CustomerProfileGridProps
                   <DvText variant="caption" size="2xs" color="tertiary" numberOfLines={1}>
                     {label}
                   </DvText>
-                  <DvText size="sm" weight="semibold" numberOfLines={2} style={styles.value}>
+                  <DvText size="sm" weight="semibold" style={styles.value}>
                     {text}
                   </DvText>
                 </View>

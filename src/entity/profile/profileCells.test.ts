@@ -45,8 +45,9 @@ test.each<[FieldType, unknown, boolean]>([
   expect(hasVisibleProfileCells({metadata: {x}}, fieldOf(type), 'en')).toBe(visible)
 })
 
-test('cells stand in threes, and a region in a row of its own', () => {
-  const fields = [...'abcdRe'].map(key => ({key, type: key === 'R' ? ('region' as const) : ('text' as const), label: {}}))
+test('cells stand in threes, and a region or a long text in a row of its own', () => {
+  const long = 'Wants the kitchen before the summer'
+  const fields = [...'abcdRe', long, 'f'].map(key => ({key, type: key === 'R' ? ('region' as const) : ('text' as const), label: {}}))
   const {cells} = profileOf(Object.fromEntries(fields.map(({key}) => [key, key])), fields, 'en')
-  expect(rowsOf(cells).map(row => row.map(cell => cell.text).join(''))).toEqual(['abc', 'd', 'R', 'e'])
+  expect(rowsOf(cells).map(row => row.map(cell => cell.text).join(''))).toEqual(['abc', 'd', 'R', 'e', long, 'f'])
 })

@@ -8,12 +8,14 @@ import {labelText} from '@/entity/fields/labelText'
 import {valueInWords} from '@/entity/fields/valueInWords'
 
 export const COLUMNS = 3
+/** So many letters take about two lines of a column. */
+const COLUMN_HOLDS = 24
 
 interface ProfileCell {
   key: string
   label: string
   text: string
-  /** It has a row of its own: in one column a region would be cut off after its country. */
+  /** It has a row of its own: in one column a region or a long text would be a tower. */
   wide: boolean
 }
 
@@ -28,7 +30,7 @@ export function profileOf(record: object, fields: readonly FieldConfig[], lang: 
   return {
     cells: entries.flatMap(({field, key, label, value}) => {
       const text = field.type === 'attachment' ? '' : formatValue(field, value, lang)
-      return text ? [{key, label, text, wide: field.type === 'region'}] : []
+      return text ? [{key, label, text, wide: field.type === 'region' || text.length > COLUMN_HOLDS}] : []
     }),
     attachments: entries.flatMap(({field, key, label, value}) => {
       const files = field.type === 'attachment' ? listIn(value, isAttachmentItem) : []

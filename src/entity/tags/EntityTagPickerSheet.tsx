@@ -21,8 +21,8 @@ export interface EntityTagPickerSheetProps {
   /** Whose tags are offered, if not those of `entityType`. */
   scope?: TaggedEntityType
   onClose: () => void
-  /** The caller loads its record again. */
-  onSuccess: () => void
+  /** The caller loads its record again. Without `saved` no clear answer has come. */
+  onSuccess: (saved?: true) => void
 }
 
 /** Where the tags of any record are changed. */
@@ -38,6 +38,7 @@ export function EntityTagPickerSheet(props: EntityTagPickerSheetProps) {
     async store() {
       await draft.save()
       showToast({message: t('entityTag.saveSuccess'), kind: 'success'})
+      return true as const
     },
     onStored: onSuccess,
   })

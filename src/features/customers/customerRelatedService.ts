@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, pageIn, recordsIn, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 
@@ -18,8 +18,8 @@ export type CustomerRelatedKind =
 /** How many records of each kind belong to a customer. */
 type CustomerSummary = Partial<Record<`${CustomerRelatedKind}Count`, number>>
 
-export async function getCustomerSummary(id: string): Promise<CustomerSummary> {
-  return fieldsIn(answerData(await apiClient.get(path`/customers/${id}/summary`)))
+export async function getCustomerSummary(id: string, options?: CallOptions): Promise<CustomerSummary> {
+  return fieldsIn(answerData(await apiClient.get(path`/customers/${id}/summary`, options)))
 }
 
 export interface CustomerContact {

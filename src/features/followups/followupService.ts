@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, hasId, listIn, pageIn, pageWith, withTexts, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {CheckinPayload} from '@/features/followups/checkin/checkinService'
@@ -83,8 +83,10 @@ export async function listEntityFollowups(
   entityType: FollowupEntityType,
   entityId: string,
   {page = 1, pageSize = 20}: Paging = {},
+  options?: CallOptions,
 ): Promise<RecordPage<FollowupRecord>> {
-  const answer = await apiClient.get(path`/followups/entity/${entityType}/${entityId}`, {params: {page, pageSize}})
+  const params = {page, pageSize}
+  const answer = await apiClient.get(path`/followups/entity/${entityType}/${entityId}`, {...options, params})
   return pageIn<FollowupRecord>(answerData(answer))
 }
 
@@ -112,9 +114,10 @@ export async function listEntityTimeline(
   entityType: FollowupEntityType,
   entityId: string,
   {page = 1, pageSize = 20}: Paging = {},
+  options?: CallOptions,
 ): Promise<RecordPage<TimelineRecord>> {
   const params = {page, pageSize, mode: 'all'}
-  const answer = await apiClient.get(path`/followups/timeline/${entityType}/${entityId}`, {params})
+  const answer = await apiClient.get(path`/followups/timeline/${entityType}/${entityId}`, {...options, params})
   return pageWith(answerData(answer), isTimelineRecord)
 }
 

@@ -68,11 +68,11 @@ function mapListResponse(answer: HttpAnswer): RecordPage<LeadRecord> {
   return {...page, records: page.records.map(flattenLead)}
 }
 
-export const listLeads = async (query: LeadListQuery = {}) =>
-  mapListResponse(await apiClient.get('/leads', {params: buildListQuery(query)}))
+export const listLeads = async (query: LeadListQuery = {}, options?: CallOptions) =>
+  mapListResponse(await apiClient.get('/leads', {...options, params: buildListQuery(query)}))
 
-export const listPublicSeaLeads = async (query: LeadListQuery = {}) =>
-  mapListResponse(await apiClient.get('/leads/public-sea', {params: buildPublicSeaQuery(query)}))
+export const listPublicSeaLeads = async (query: LeadListQuery = {}, options?: CallOptions) =>
+  mapListResponse(await apiClient.get('/leads/public-sea', {...options, params: buildPublicSeaQuery(query)}))
 
 export const getLead = async (id: string, options?: CallOptions) =>
   id ? leadIn(await apiClient.get(path`/leads/${id}/v2`, options)) : null

@@ -15,12 +15,13 @@ export type CustomerSheet = 'form' | 'followup' | 'appointment' | 'dispatch' | '
 
 interface CustomerListSheetsProps {
   host: OpenSheet<CustomerSheet, CustomerRecord>
-  refresh: () => void
+  /** Of `afterSave`. */
+  onStored: (stored?: unknown) => void
   orderSheet: ReactNode
 }
 
 /** The sheets behind the actions of the cards. */
-export function CustomerListSheets({host, refresh, orderSheet}: CustomerListSheetsProps) {
+export function CustomerListSheets({host, onStored, orderSheet}: CustomerListSheetsProps) {
   const t = useT()
   const {providerId} = useDispatchPermissions()
   const customer = host.subject
@@ -28,12 +29,12 @@ export function CustomerListSheets({host, refresh, orderSheet}: CustomerListShee
   const propsOf = (kind: CustomerSheet) => ({...host.propsOf(kind), customerId: customer?.id ?? null})
   return (
     <>
-      <CustomerEditSheet {...propsOf('form')} onSaved={refresh} />
-      <CustomerFollowupSheet {...propsOf('followup')} onSuccess={refresh} currentStage={customer?.status} />
+      <CustomerEditSheet {...propsOf('form')} onSaved={onStored} />
+      <CustomerFollowupSheet {...propsOf('followup')} onSuccess={onStored} currentStage={customer?.status} />
       <CustomerAppointmentSheet {...propsOf('appointment')} customerName={name} />
-      {providerId && <CustomerDispatchSheet {...propsOf('dispatch')} onSuccess={refresh} providerId={providerId} customerName={name} />}
-      <CustomerTagPickerSheet {...propsOf('tags')} onSuccess={refresh} customerName={name} />
-      <CustomerTransferOwnerSheet {...propsOf('transfer')} onSuccess={refresh} currentOwnerId={customer?.owner?.id ?? null} />
+      {providerId && <CustomerDispatchSheet {...propsOf('dispatch')} onSuccess={onStored} providerId={providerId} customerName={name} />}
+      <CustomerTagPickerSheet {...propsOf('tags')} onSuccess={onStored} customerName={name} />
+      <CustomerTransferOwnerSheet {...propsOf('transfer')} onSuccess={onStored} currentOwnerId={customer?.owner?.id ?? null} />
       {orderSheet}
     </>
   )

@@ -8,7 +8,8 @@ interface CustomerTransferOwnerSheetProps {
   customerId: string | null
   currentOwnerId: string | null
   onClose: () => void
-  onSuccess: () => void
+  /** Without `userId` no clear answer has come. */
+  onSuccess: (userId?: string) => void
 }
 
 const loadOwners = () => getOwnerOptions('customers').then(withoutInactive)

@@ -13,7 +13,7 @@ beforeEach(() => events.mockClear())
 async function open(customers: string[]) {
   const role = {id: 'r1', permissions: {operations: {customers}}}
   useAuthStore.setState({user: {id: 'u1', name: 'Layla', email: '', role}, isAuthenticated: true})
-  const hook = renderHook((ids: string[]) => useCustomerActions(ids.map(id => ({id})), 'my', jest.fn()), {
+  const hook = renderHook((ids: string[]) => useCustomerActions(ids.map(id => ({id})), 'my', {refreshQuietly: jest.fn(), reload: jest.fn()}), {
     initialProps: ['c1'],
   })
   await act(async () => {})

@@ -6,6 +6,7 @@ import {showConfirm} from '@/design/sheets/confirmSheet'
 import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {actionDone, actionFailed, actionQuestion} from '@/entity/cardActions/actionQuestion'
 import {useCardActionMenu} from '@/entity/cardActions/useCardActionMenu'
+import {afterSave, type ListToRefresh} from '@/entity/list/afterSave'
 import {META_KEYS, pickMetadataField} from '@/features/customers/customerMetadata'
 import {deleteCustomer, type CustomerListScope, type CustomerRecord} from '@/features/customers/customerService'
 import {claimPublicSeaCustomer} from '@/features/customers/publicSeaService'
@@ -15,7 +16,7 @@ import {openCustomer} from './openCustomer'
 import {shareCustomerInfo} from './shareCustomerInfo'
 
 /** What the actions of a customer's card do. `cardProps` is for the cards, `sheets` for `CustomerListSheets`. */
-export function useCustomerActions(rows: readonly CustomerRecord[], scope: CustomerListScope, refresh: () => void) {
+export function useCustomerActions(rows: readonly CustomerRecord[], scope: CustomerListScope, list: ListToRefresh) {
   const t = useT()
   const host = useOpenSheet<CustomerSheet, CustomerRecord>()
   const {providerId} = useDispatchPermissions()
@@ -33,7 +34,7 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
       destructive: false,
       onConfirm: () =>
         claimPublicSeaCustomer(customer.id).then(
-          actionDone(refresh, t('customers.claimSuccess')),
+          actionDone(list.refreshQuietly, t('customers.claimSuccess')),
           actionFailed('card.action.claim'),
         ),
     })
@@ -44,7 +45,7 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
       customerName: nameOf(customer),
       t,
       onGoHandle: () => openCustomer(customer.id),
-      onReleased: actionDone(refresh),
+      onReleased: actionDone(list.refreshQuietly),
       onFailed: actionFailed('card.action.release'),
     })
     // The check may have been the call that ended the session.
@@ -54,7 +55,7 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
   const remove = (customer: CustomerRecord) =>
     showConfirm({
       ...actionQuestion(t, 'customer', t('cardActions.actions.deleteCustomer'), nameOf(customer)),
-      onConfirm: () => deleteCustomer(customer.id).then(actionDone(refresh), actionFailed('card.action.delete')),
+      onConfirm: () => deleteCustomer(customer.id).then(actionDone(list.refreshQuietly), actionFailed('card.action.delete')),
     })
 
   const {cardProps, sheet} = useCardActionMenu('customer', scope, rows, {
@@ -70,5 +71,5 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
     transferOwner: host.opener('transfer'),
     deleteCustomer: remove,
   })
-  return {cardProps, create: () => host.open('form'), sheets: {host, refresh, orderSheet: sheet}}
+  return {cardProps, create: () => host.open('form'), sheets: {host, onStored: afterSave(list), orderSheet: sheet}}
 }

@@ -13,17 +13,19 @@ interface CustomerListBannersProps {
   filter: CustomerListFilter
   onChangeFilter: (filter: CustomerListFilter) => void
   keyword: string
+  onClearKeyword: () => void
   onClaimed: () => void
 }
 
 /** Above the list: the quick filter that a link has brought, and who else has what is searched for. */
 export function CustomerListBanners(props: CustomerListBannersProps) {
-  const {scope, onChangeScope, filter, onChangeFilter, keyword, onClaimed} = props
+  const {scope, onChangeScope, filter, onChangeFilter, keyword, onClearKeyword, onClaimed} = props
   const t = useT()
   // Here and not in the screen, so that the list doesn't listen to the navigation.
   useQuickFilterParam(QUICK_FILTERS, quickFilter => {
     onChangeScope('my')
     onChangeFilter({quickFilter})
+    onClearKeyword()
   })
   return (
     <>

@@ -32,14 +32,14 @@ export function CustomersTab() {
   const mayCreate = useAuthStore(state => userHasPermission(state.user?.role, 'customers', 'create'))
   const [chosen, setScope] = useState<CustomerListScope>('my')
   const scope = chosen === 'assigned' && !seesTeam ? 'my' : chosen
-  const {search, debouncedSearch, onSearchChange} = useDebouncedSearch()
+  const {search, debouncedSearch, onSearchChange, clearSearch} = useDebouncedSearch()
   const [filter, setFilter] = useState<CustomerListFilter>({})
   const [sort, setSort] = useState<CustomerSort>('smart')
   const customers = useCustomerList(scope, {...queryOfFilter(filter, scope), keyword: debouncedSearch, sort})
   const isNarrowed = debouncedSearch !== '' || countActiveFilters(filter, scope) > 0
   const {options: stages, loading: stagesLoading, retry: retryStages} = useCustomerStageOptions()
   const {fieldKeys, openMenu, sheet} = useCardFieldMenu('customers')
-  const {cardProps, sheets, create} = useCustomerActions(customers.items, scope, customers.refreshQuietly)
+  const {cardProps, sheets, create} = useCustomerActions(customers.items, scope, customers)
   const {shouldHint, markShown} = useSwipeHint(scope === 'my' && cardProps.swipeActions.length > 0)
   // Until the stages are there, a chip could only show a code.
   const hideStage = scope === 'publicSea' || stagesLoading
@@ -86,6 +86,7 @@ export function CustomersTab() {
         filter={filter}
         onChangeFilter={setFilter}
         keyword={debouncedSearch}
+        onClearKeyword={clearSearch}
         onClaimed={customers.refreshQuietly}
       />
       <PagedList

@@ -1,4 +1,5 @@
 import {messageOf} from '@/core/feedback/messageOf'
+import type {CallOptions} from '@/core/http/apiClient'
 import {useAuthStore} from '@/core/identity/authStore'
 import {userHasPermission} from '@/core/identity/permissions'
 import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
@@ -11,12 +12,13 @@ import {useLoaded} from '@/entity/loading/useLoaded'
 import {RecordTabs, type RecordTab} from '@/entity/tabs/RecordTabs'
 import {getCustomerSummary} from '@/features/customers/customerRelatedService'
 import {useHistoryTabs, type HistoryProps} from '@/features/followups/timeline/useHistoryTabs'
+import {useOnHistoryChange} from '@/features/followups/timeline/useOnHistoryChange'
 import {CustomerDetailsPane, type CustomerDetailsPaneProps} from './CustomerDetailsPane'
 import {CustomerRelatedList} from './CustomerRelatedList'
 import {CustomerStatusHeader} from './CustomerStatusHeader'
 import type {ListedKind} from './relatedKinds'
 
-export interface CustomerDetailBodyProps extends CustomerDetailsPaneProps, HistoryProps {
+export interface CustomerDetailBodyProps extends Omit<CustomerDetailsPaneProps, 'historyKey'>, HistoryProps {
   statusOptions: readonly FieldOption[]
   contact: ContactInfo
   onOpenMap: () => void
@@ -33,7 +35,9 @@ export function CustomerDetailBody(props: CustomerDetailBodyProps) {
   const t = useT()
   const role = useAuthStore(state => state.user?.role)
   const {canViewDispatches, providerId} = useDispatchPermissions()
-  const summary = useLoaded([customer.id, followupRefreshKey, appointmentsAdded], () => loadTabCounts(customer.id)).data
+  const counts = useLoaded([customer.id, appointmentsAdded], options => loadTabCounts(customer.id, options))
+  useOnHistoryChange(followupRefreshKey, counts.refreshQuietly)
+  const summary = counts.data
 
   const related = (kind: ListedKind, refreshKey?: number): RecordTab => ({
     value: kind,
@@ -43,7 +47,7 @@ export function CustomerDetailBody(props: CustomerDetailBodyProps) {
   })
   const history = useHistoryTabs('customers', customer.id, props, summary?.followupsCount)
   const tabs = [
-    {value: 'details', label: t('detailTabs.details'), pane: <CustomerDetailsPane {...details} />},
+    {value: 'details', label: t('detailTabs.details'), pane: <CustomerDetailsPane {...details} historyKey={followupRefreshKey} />},
     history.followups,
     canViewDispatches && related('dispatches'),
     userHasPermission(role, 'opportunities', 'read') && related('opportunities'),
@@ -73,8 +77,9 @@ export function CustomerDetailBody(props: CustomerDetailBodyProps) {
 }
 
 /** The tabs work without their counts. */
-const loadTabCounts = (customerId: string) =>
-  getCustomerSummary(customerId).catch(error => {
+const loadTabCounts = (customerId: string, options?: CallOptions) =>
+  getCustomerSummary(customerId, options).catch(error => {
+    if (options) throw error
     const context = {action: 'loadCustomerTabCounts', customerId, error: messageOf(error)}
     console.warn('[CustomerDetailBody] load tab counts failed', context)
     return null

@@ -38,7 +38,7 @@ function CustomerPage({id}: {id: string}) {
   const {record, name, load, isPublicSea, hasAnyAddress} = detail
   const {open, propsOf} = useOpenSheet<CustomerPageSheet>()
   const [appointmentsAdded, setAppointmentsAdded] = useState(0)
-  const followups = usePageFollowups(load)
+  const followups = usePageFollowups(record)
   useOnFocus(record.refreshQuietly, {skipFirst: true})
   const {providerId} = useDispatchPermissions()
   const checkin = useCheckinAction()
@@ -109,7 +109,14 @@ function CustomerPage({id}: {id: string}) {
             onFollowupMutated={followups.onChanged}
           />
           {!isPublicSea && !hasAnyAddress && (
-            <SetAddressFromCheckinButton entityType="customers" entityId={id} addressEmpty onAddressSet={load} />
+            // It looks for a check-in as it is first drawn.
+            <SetAddressFromCheckinButton
+              key={followups.refreshKey}
+              entityType="customers"
+              entityId={id}
+              addressEmpty
+              onAddressSet={load}
+            />
           )}
         </>
       )}

@@ -26,6 +26,8 @@ export interface CustomerDetailsPaneProps extends BasicInfo {
   allFields: readonly FieldConfig[]
   isPublicSea: boolean
   claiming: boolean
+  /** With each one the summary of the follow-ups loads anew. */
+  historyKey: number
   onClaim: () => void
 }
 
@@ -43,7 +45,7 @@ export function CustomerDetailsPane(props: CustomerDetailsPaneProps) {
   const hasInfo = Object.values(info).some(Boolean)
   return (
     <>
-      <AIFollowupInsightCard entityType="customers" entityId={customer.id} />
+      <AIFollowupInsightCard entityType="customers" entityId={customer.id} refreshKey={props.historyKey} />
       {(hasInfo || tags.length > 0 || hasVisibleProfileCells(customer, basic, lang)) && (
         <Section title={t('customerDetail.basicInfo')}>
           {hasInfo && <BasicInfoCard {...info} />}

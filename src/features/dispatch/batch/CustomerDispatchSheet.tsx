@@ -17,8 +17,8 @@ interface CustomerDispatchSheetProps {
   customerId: string | null
   customerName?: string
   onClose: () => void
-  /** At least one dispatch was created. */
-  onSuccess: () => void
+  /** At least one dispatch was created. Without `created` no clear answer has come. */
+  onSuccess: (created?: true) => void
 }
 
 /** Sends a known customer to partners, and tells the outcome in a toast. */

@@ -23,8 +23,8 @@ interface CheckinConfirmSheetProps {
   entityType: CheckinEntityType
   entityId: string | null
   onClose: () => void
-  /** Runs when the check-in is made, and again when its place has become the address. */
-  onSuccess?: () => void
+  /** Runs with the check-in that is made, and without it when its place has become the address or no clear answer has come. */
+  onSuccess?: (checkin?: Partial<CheckinRecord>) => void
 }
 
 /** A check-in without a follow-up. The camera opens with the sheet. */
@@ -61,9 +61,9 @@ export function CheckinConfirmSheet({visible, entityType, entityId, onClose, onS
     if (!payload) return false
     const record = await createCheckin(entityType, entityId, payload)
     showToast({message: t('checkin.action.success'), kind: 'success'})
-    if (record.addressMissing !== true) return
+    if (record.addressMissing !== true) return record
     setCreated(record)
-    onSuccess?.()
+    onSuccess?.(record)
     return false
   }
 
@@ -119,7 +119,7 @@ export function CheckinConfirmSheet({visible, entityType, entityId, onClose, onS
         checkinId={created?.id}
         place={created?.addressText || mapAddress || checkinPlace(location ?? {})}
         onClose={close}
-        onAddressSet={onSuccess}
+        onAddressSet={() => onSuccess?.()}
       />
       <DvImagePreview visible={visible && previewing} uri={photo?.uri ?? null} onClose={() => setPreviewing(false)} />
     </>

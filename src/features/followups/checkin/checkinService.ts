@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, pageIn, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 
@@ -72,8 +72,13 @@ interface Paging {
   pageSize?: number
 }
 
-export async function listEntityCheckins(entityType: string, entityId: string, {page = 1, pageSize = 20}: Paging = {}) {
-  return getPage(path`/checkins/entity/${entityType}/${entityId}`, {page, pageSize})
+export async function listEntityCheckins(
+  entityType: string,
+  entityId: string,
+  {page = 1, pageSize = 20}: Paging = {},
+  options?: CallOptions,
+) {
+  return getPage(path`/checkins/entity/${entityType}/${entityId}`, {page, pageSize}, options)
 }
 
 export async function listMyCheckins(options: Paging & {dateFrom?: string; dateTo?: string} = {}) {
@@ -91,6 +96,10 @@ export async function setCustomerAddressFromCheckin(checkinId: string) {
   await apiClient.post(path`/checkins/${checkinId}/set-customer-address`)
 }
 
-async function getPage(address: string, params: Record<string, string | number>): Promise<RecordPage<CheckinRecord>> {
-  return pageIn<CheckinRecord>(answerDataOrBody(await apiClient.get(address, {params})))
+async function getPage(
+  address: string,
+  params: Record<string, string | number>,
+  options?: CallOptions,
+): Promise<RecordPage<CheckinRecord>> {
+  return pageIn<CheckinRecord>(answerDataOrBody(await apiClient.get(address, {...options, params})))
 }

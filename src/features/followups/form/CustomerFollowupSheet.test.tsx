@@ -39,19 +39,27 @@ it('keeps a stage of the system that is current, lets nobody pick one, and falls
   await type('Notes', ` ${'x'.repeat(600)}`)
   expect(await save()).toEqual({
     ...{entityType: 'customers', entityId: 'c10001', method: 'phone', content: 'x'.repeat(499)},
-    ...{result: null, nextFollowAt: null, metadata: {}, status: 'won'},
+    ...{result: null, nextFollowAt: null, metadata: {}, status: null},
   })
 })
 
-it('edits with the stage that was stored, and sends neither that key nor the extra ones', async () => {
+it('shows the stage that an old note was stored with, keeps it there, and moves nobody', async () => {
   const stored = {method: 'visit', content: 'Measured', result: 'interested'}
   const metadata = {industryStage: 'fangan', dispatchId: 'd1'}
   const followup = {id: 'f1', ...stored, nextFollowAt: '2026-03-05T20:00:00Z', metadata}
   const save = open({followup, currentStage: 'baojia', extraMetadata: {source: 'dispatch_detail'}})
   const sent = await save('PUT /followups/f1')
   // The evening in UTC is the next day in Dubai.
-  expect(sent).toEqual({...stored, nextFollowAt: '2026-03-06', metadata: {dispatchId: 'd1'}, status: 'fangan'})
+  expect(sent).toEqual({...stored, nextFollowAt: '2026-03-06', metadata, status: null})
   expect(useToastStore.getState().message).toBe('Updated')
+})
+
+it('sends the stage that the customer has by now where one is wanted with every follow-up', async () => {
+  answer(FIELDS, [field('status', 'select', {isRequired: true}), field('content', 'textarea')])
+  const save = open({currentStage: 'baojia'})
+  await type('content', 'Called')
+  answer('GET /customers/c10001', {id: 'c10001', status: 'tandan'})
+  expect(await save()).toMatchObject({status: 'tandan'})
 })
 
 it('asks only for what shows, takes 0 for a value, and sends what is hidden under the extra metadata', async () => {

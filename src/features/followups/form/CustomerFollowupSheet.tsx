@@ -1,8 +1,10 @@
 import {showToast} from '@/core/feedback/toastStore'
+import {textIn} from '@/core/http/listIn'
 import {useRuntimeText, useT} from '@/core/language/useT'
 import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
 import {useLoaded} from '@/entity/loading/useLoaded'
+import {getCustomer} from '@/features/customers/customerService'
 import {createCustomerFollowup} from '@/features/followups/followupService'
 import {OptionInput} from './followupInputs'
 import type {FollowupKind} from './followupKind'
@@ -12,10 +14,13 @@ import {useFollowupForm, type FollowupSheetProps} from './useFollowupForm'
 /** A dispatch or a contract brings a customer there; nobody picks them. */
 export const SYSTEM_STAGES = ['order_dispatched', 'won']
 
+const STORED_STAGE = 'industryStage'
+
 const customerFollowup: FollowupKind = {
   entityType: 'customers',
   create: createCustomerFollowup,
-  storedStatusKey: 'industryStage',
+  storedStatusKey: STORED_STAGE,
+  readStatus: async id => (await getCustomer(id))?.status ?? null,
   OptionInput,
   StatusInput: StageInput,
   texts: {
@@ -45,7 +50,7 @@ export function CustomerFollowupSheet({customerId, currentStage, ...sheet}: Cust
     entityId: customerId,
     statusRow: {
       fieldOf: configured => ({label, options, isRequired: configured?.isRequired}),
-      fallback: currentStage || (options[0]?.value ?? ''),
+      known: textIn(sheet.followup?.metadata?.[STORED_STAGE]) || currentStage || (options[0]?.value ?? ''),
     },
   })
   return <FollowupSheet form={form} />

@@ -1,12 +1,14 @@
+import {StyleSheet, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvSpinner} from '@/design/content/DvSpinner'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {tokens} from '@/design/theme/tokens'
 import {FormFields, type FieldLook} from '@/entity/form/FormFields'
 import {FieldCheckinBlock} from '@/features/followups/checkin/FieldCheckinBlock'
 import {NextDayInput, NotesInput} from './followupInputs'
 import {UnlinkedCheckinChips} from './UnlinkedCheckinChips'
-import type {FollowupForm} from './useFollowupForm'
+import {PROOF, type FollowupForm} from './useFollowupForm'
 
 interface FollowupSheetViewProps {
   form: FollowupForm
@@ -30,7 +32,7 @@ export function FollowupSheet({form, ownLooks}: FollowupSheetViewProps) {
       {...sheet}
       maxHeight="90%"
       saveText={t('common.confirm')}
-      saveDisabled={loading || loadError !== null || form.lacksProof}
+      saveDisabled={loading || loadError !== null}
     >
       <FormFields
         form={form}
@@ -40,8 +42,14 @@ export function FollowupSheet({form, ownLooks}: FollowupSheetViewProps) {
       />
       {loading && <DvSpinner />}
       {loadError !== null && <ErrorLine message={loadError} />}
-      <UnlinkedCheckinChips {...form.unlinked} disabled={sheet.saving} />
-      {form.capture && <FieldCheckinBlock checkin={form.capture} disabled={sheet.saving} />}
+      {form.needsCheckin && (
+        <View ref={registerField(PROOF)} style={styles.proof}>
+          <UnlinkedCheckinChips {...form.unlinked} disabled={sheet.saving} />
+          {form.capture && <FieldCheckinBlock checkin={form.capture} disabled={sheet.saving} />}
+        </View>
+      )}
     </SaveSheet>
   )
 }
+
+const styles = StyleSheet.create({proof: {gap: tokens.spacing.base}})

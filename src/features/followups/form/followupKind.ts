@@ -8,6 +8,8 @@ export interface FollowupKind {
   create: (entityId: string, input: FollowupInput) => Promise<CreatedFollowup | void>
   /** The key of `metadata` under which the server keeps the status that was chosen with a follow-up. */
   storedStatusKey?: string
+  /** The status that the record has now, for a workspace that wants one with every follow-up. */
+  readStatus?: (entityId: string) => Promise<string | null>
   /** Draws the method and the result. */
   OptionInput: FieldInput
   /** Draws the status row. */

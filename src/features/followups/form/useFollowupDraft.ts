@@ -11,9 +11,9 @@ import type {FollowupKind} from './followupKind'
 export interface StatusRow {
   /** Its name, options and star; null draws no row. It takes the place of the configured field "status". */
   fieldOf: (configured: FieldConfig | undefined) => Omit<FieldConfig, 'key' | 'type'> | null
-  /** Holds while none is chosen. */
-  fallback: string
-  /** The record can't move any more: its status is shown, and none is sent. */
+  /** Shown while none is chosen, but not sent: a colleague may have moved the record on meanwhile. */
+  known: string
+  /** The record can't move any more. */
   locked?: boolean
 }
 
@@ -29,9 +29,9 @@ function withStatusRow(configured: readonly FieldConfig[], row: StatusRow): Fiel
 /** What is entered into a follow-up's form: its own values, and those of the workspace's fields. */
 export function useFollowupDraft(kind: FollowupKind, configured: readonly FieldConfig[], statusRow?: StatusRow) {
   const [entered, setEntered] = useState(EMPTY)
-  const {status: chosenStatus, ...base} = entered
+  const {status: chosen, ...base} = entered
   const method = base.method || (configured.find(({key}) => key === 'method')?.options?.[0]?.value ?? '')
-  const own = {...base, method, ...(statusRow && {status: chosenStatus || statusRow.fallback})}
+  const own = {...base, method, ...(statusRow && {status: chosen || statusRow.known})}
   const topKeys = statusRow ? [...FOLLOWUP_BASE_KEYS, 'status'] : FOLLOWUP_BASE_KEYS
 
   const form = useFieldForm(
@@ -59,25 +59,27 @@ export function useFollowupDraft(kind: FollowupKind, configured: readonly FieldC
     },
     /** Starts afresh, with what a stored follow-up holds or with nothing. */
     reset(stored?: FollowupRecord | null) {
-      const {storedStatusKey} = kind
-      const metadata = Object.entries(fieldsIn(stored?.metadata))
       setEntered({
         method: textIn(stored?.method),
         content: textIn(stored?.content),
         result: textIn(stored?.result),
         nextFollowAt: dayOf(stored?.nextFollowAt),
-        status: textIn(metadata.find(([key]) => key === storedStatusKey)?.[1]),
+        status: '',
       })
-      form.reset(Object.fromEntries(metadata.filter(([key]) => key !== storedStatusKey)))
+      form.reset(fieldsIn(stored?.metadata))
     },
     /** Also what a condition hides by now. */
-    toSend: (): FollowupValues => ({
-      method,
-      content: own.content.trim(),
-      result: own.result || null,
-      nextFollowAt: own.nextFollowAt || null,
-      metadata: form.metadata,
-      ...(statusRow && {status: (!statusRow.locked && own.status) || null}),
-    }),
+    toSend(): FollowupValues {
+      const {storedStatusKey = ''} = kind
+      const isMoved = chosen !== '' && storedStatusKey in form.metadata
+      return {
+        method,
+        content: own.content.trim(),
+        result: own.result || null,
+        nextFollowAt: own.nextFollowAt || null,
+        metadata: isMoved ? {...form.metadata, [storedStatusKey]: chosen} : form.metadata,
+        ...(statusRow && {status: (!statusRow.locked && chosen) || null}),
+      }
+    },
   }
 }

@@ -23,7 +23,8 @@ export interface FollowupSheetProps {
   /** The one to edit; without it a new one is written. */
   followup?: FollowupRecord | null
   onClose: () => void
-  onSuccess: () => void
+  /** False when no clear answer has come. */
+  onSuccess: (isStored: boolean) => void
 }
 
 interface FollowupFormOptions extends FollowupSheetProps {
@@ -36,6 +37,9 @@ interface FollowupFormOptions extends FollowupSheetProps {
   /** For what a sheet holds beside the form, which is emptied now. */
   onStored?: () => void
 }
+
+/** Under which the check-in's block is registered, beside the fields. */
+export const PROOF = 'checkin'
 
 export type FollowupForm = ReturnType<typeof useFollowupForm>
 
@@ -58,13 +62,15 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
 
   const opening = visible && `${entityId}/${followup?.id}`
   useOpening(opening, () => draft.reset(followup))
-  const changed = useChanged(opening, [draft.entered, draft.metadata])
+  const changed = useChanged(opening, [draft.entered, draft.metadata, unlinked.chosenId])
   // A store can't be changed while drawing, so the capture goes as an opening ends.
   const dropCapture = useEffectEvent(() => capture.reset())
   useEffect(() => () => dropCapture(), [opening])
 
   async function send(id: string) {
-    const values = draft.toSend()
+    const entered = draft.toSend()
+    const isWanted = !entered.status && draft.visibleFields.some(({key, isRequired}) => key === 'status' && isRequired)
+    const values = kind.readStatus && isWanted ? {...entered, status: await kind.readStatus(id)} : entered
     if (followup) return updateFollowup(followup.id, values)
     const proof = needsCapture ? {checkin: await capture.buildPayload()} : {checkinId: unlinked.chosenId}
     return kind.create(id, {...values, metadata: {...values.metadata, ...extraMetadata}, ...proof})
@@ -73,7 +79,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
   async function store(id: string) {
     const created = await send(id)
     showToast({message: t(followup ? texts.updated : texts.created), kind: 'success'})
-    return created ? created.checkin : null
+    return (created && created.checkin) ?? null
   }
 
   const [save, sheet] = useSheetSave({
@@ -84,7 +90,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     onStored(checkin) {
       draft.reset()
       onStored?.()
-      promptSetCheckinAddressIfMissing(checkin, t, onSuccess)
+      promptSetCheckinAddressIfMissing(checkin, t, () => onSuccess(checkin !== undefined))
     },
   })
 
@@ -100,8 +106,9 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     const isComplete = draft.validate()
     scrollToFirstError(draft.visibleFields.map(({key}) => key), draft.missingKeys)
     if (!isComplete) return
-    if (lacksProof) showToast({message: t('checkin.block.incompleteHint'), kind: 'error'})
-    else askAndSend(entityId)
+    if (!lacksProof) return askAndSend(entityId)
+    scrollToFirstError([PROOF], [PROOF])
+    showToast({message: t('checkin.block.incompleteHint'), kind: 'error'})
   }
 
   return {
@@ -112,7 +119,7 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     unlinked,
     /** While a visit is to be proved on the spot. */
     capture: needsCapture ? capture : null,
-    lacksProof,
+    needsCheckin,
     registerField,
     sheet: {...sheet, changed: changed || capture.photo !== null, title: t(followup ? texts.editTitle : texts.createTitle), onSave: submit, scrollRef},
   }

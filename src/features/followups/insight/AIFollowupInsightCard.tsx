@@ -12,20 +12,22 @@ import {useFollowupInsight, type InsightEntityType} from './useFollowupInsight'
 interface AIFollowupInsightCardProps {
   entityType: InsightEntityType
   entityId?: string | null
+  /** With each one it loads anew. */
+  refreshKey?: number
   onAsk?: () => void
 }
 
 const SKELETON = ['90%', '70%', '80%'] as const
 
 /** What the server's language model makes of a record's follow-ups. Without an answer nothing is drawn. */
-export function AIFollowupInsightCard({entityType, entityId, onAsk}: AIFollowupInsightCardProps) {
-  return entityId ? <Card key={`${entityType}/${entityId}`} {...{entityType, entityId, onAsk}} /> : null
+export function AIFollowupInsightCard({entityType, entityId, ...card}: AIFollowupInsightCardProps) {
+  return entityId ? <Card key={`${entityType}/${entityId}`} {...{entityType, entityId}} {...card} /> : null
 }
 
-function Card({entityType, entityId, onAsk}: AIFollowupInsightCardProps & {entityId: string}) {
+function Card({entityType, entityId, refreshKey, onAsk}: AIFollowupInsightCardProps & {entityId: string}) {
   const t = useT()
   const {bgCard, borderColor, primary} = useColors()
-  const {insight, loading, refresh} = useFollowupInsight(entityType, entityId)
+  const {insight, loading, refresh} = useFollowupInsight(entityType, entityId, refreshKey)
   if (!loading && !insight) return null
   return (
     <View style={[styles.card, {backgroundColor: bgCard, borderColor}]}>

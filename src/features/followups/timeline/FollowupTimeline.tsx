@@ -9,6 +9,7 @@ import {DvImagePreview} from '@/design/layers/DvImagePreview'
 import {useRowHandler} from '@/design/lists/useRowHandler'
 import {showConfirm} from '@/design/sheets/confirmSheet'
 import {tokens} from '@/design/theme/tokens'
+import {announceDeletion} from '@/entity/list/announcements'
 import {LoadMoreList} from '@/entity/list/LoadMoreList'
 import {deleteFollowup, type FollowupRecord} from '@/features/followups/followupService'
 import {useFollowupFieldConfig} from '@/features/followups/useFollowupFieldConfig'
@@ -17,12 +18,12 @@ import {FollowupCard} from './FollowupCard'
 import {SystemEventCard} from './SystemEventCard'
 import {useFollowupTranslation} from './useFollowupTranslation'
 import {useSystemEventFieldConfig} from './useSystemEventFieldConfig'
-import {useTimeline, type TimelineItem, type TimelineQuery} from './useTimeline'
+import {followupItemId, useTimeline, type TimelineItem, type TimelineQuery} from './useTimeline'
 
 interface FollowupTimelineProps extends TimelineQuery {
   onEditRequest: (record: FollowupRecord) => void
   /** A follow-up was deleted. */
-  onMutated: () => void
+  onMutated: (isStored: true) => void
 }
 
 /** The history of a customer, a lead or an opportunity, inside a page that scrolls. */
@@ -30,7 +31,7 @@ export function FollowupTimeline({onEditRequest, onMutated, ...query}: FollowupT
   const {entityType, entityId, mode} = query
   const t = useT()
   const timeline = useTimeline(query)
-  const {items, refresh} = timeline
+  const {items} = timeline
   const {fields} = useFollowupFieldConfig(entityType)
   const entityFields = useSystemEventFieldConfig(entityType, entityId, mode === 'all')
   const {entries, translateRecords, retry} = useFollowupTranslation(entityType, entityId)
@@ -43,8 +44,8 @@ export function FollowupTimeline({onEditRequest, onMutated, ...query}: FollowupT
   const [remove] = useAction('followups.delete', async (id: string) => {
     await deleteFollowup(id)
     showToast({message: t('followupTimeline.deleted'), kind: 'success'})
-    onMutated()
-    refresh()
+    announceDeletion('followups', followupItemId(id))
+    onMutated(true)
   })
   const onEdit = useRowHandler(onEditRequest)
   const onDelete = useRowHandler(({id}: FollowupRecord) =>

@@ -14,7 +14,7 @@ const linesOf = (changes: unknown, action = 'update') =>
 
 test.each<[string, unknown, string[]]>([
   ['a list', [{field: 'company', oldValue: null, old: 'A', newValue: 'B', new: 'C'}], ['Company | A | B']],
-  ['a map, with own fields as sent', {status: {old: 'a', new: 'b'}, ownerId: {new: 'u1'}}, ['status | a | b', 'Owner | — | u1']],
+  ['a map, with the labels of options', {status: {old: 'a', new: 'b'}, ownerId: {new: 'u1'}}, ['status | Kitchen | b', 'Owner | — | u1']],
   ['metadata, key by key', {metadata: {old: {status: 1, utm: 1}, new: {status: 1, _seen: 1, rooms: 'a'}}}, ['rooms | — | Kitchen']],
   ['technical and unlabelled fields', {region: {new: 1}, other: {new: 1}, constructor: {new: 1}}, []],
   ['nonsense', [null, 7, {field: 3}], []],

@@ -52,7 +52,7 @@ export function changeLines({action, changes}: OperationLogEvent, wording: Wordi
     const field = entityFields.find(({key}) => key === change.field)
     const ownKey = Object.entries(SYSTEM_FIELD_LABEL_KEYS[entityType]).find(([key]) => key === change.field)?.[1]
     const label = labelText(field?.label, lang) || (ownKey && t(ownKey))
-    const options = (change.isMeta && field?.options) || []
+    const options = field?.options ?? []
     const isStage = entityType === 'opportunities' && change.field === 'stage'
     const inWords = (value: unknown) =>
       isStage && stageLabel && !isNothing(value) ? stageLabel(String(value)) : formatValue(value, options, lang)

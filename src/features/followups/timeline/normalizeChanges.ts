@@ -4,8 +4,6 @@ interface NormalizedChange {
   field: string
   old: unknown
   new: unknown
-  /** It is a key of the record's `metadata`. */
-  isMeta?: true
 }
 
 const TECHNICAL_CHANGE_FIELDS = [
@@ -35,4 +33,4 @@ const valuesDiffer = (a: unknown, b: unknown) => JSON.stringify(a) !== JSON.stri
 const changedKeys = (before: Record<string, unknown>, after: Record<string, unknown>) =>
   Object.keys({...before, ...after})
     .filter(key => !key.startsWith('_') && !TECHNICAL_METADATA_KEYS.includes(key) && valuesDiffer(before[key], after[key]))
-    .map((field): NormalizedChange => ({field, old: before[field], new: after[field], isMeta: true}))
+    .map(field => ({field, old: before[field], new: after[field]}))

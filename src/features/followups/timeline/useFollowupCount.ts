@@ -1,5 +1,7 @@
+import type {CallOptions} from '@/core/http/apiClient'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {listEntityFollowups, type FollowupEntityType} from '@/features/followups/followupService'
+import {useOnHistoryChange} from './useOnHistoryChange'
 
 /** How many follow-ups a record has; none while that is being asked, or after `onFailed`. */
 export function useFollowupCount(
@@ -8,6 +10,13 @@ export function useFollowupCount(
   refreshKey: number,
   onFailed: (error: unknown) => void,
 ) {
-  const load = () => listEntityFollowups(entityType, entityId, {page: 1, pageSize: 1}).catch(error => void onFailed(error))
-  return useLoaded([entityType, entityId, refreshKey], load).data?.total
+  const load = (options?: CallOptions) =>
+    listEntityFollowups(entityType, entityId, {page: 1, pageSize: 1}, options).catch(error => {
+      // A quiet refresh that fails changes nothing.
+      if (options) throw error
+      onFailed(error)
+    })
+  const count = useLoaded([entityType, entityId], load)
+  useOnHistoryChange(refreshKey, count.refreshQuietly)
+  return count.data?.total
 }

@@ -5,10 +5,10 @@ import {FollowupTimeline} from './FollowupTimeline'
 
 /** How a page's body and its follow-up sheet hear of each other. */
 export interface HistoryProps {
-  /** Each change loads the counts and the timelines again. */
+  /** Each change refreshes the counts, the timelines and the AI summary. */
   followupRefreshKey: number
   onEditFollowup: (followup: FollowupRecord) => void
-  onFollowupMutated: () => void
+  onFollowupMutated: (isStored: true) => void
 }
 
 /** The tabs "Follow-ups" and "Activity" of a record's page. */

@@ -1,3 +1,4 @@
+import type {CallOptions} from '@/core/http/apiClient'
 import {useLanguage} from '@/core/language/useT'
 import {usePagedList, type PagedListState} from '@/entity/list/usePagedList'
 import {useLoaded} from '@/entity/loading/useLoaded'
@@ -9,13 +10,14 @@ import {
   type FollowupRecord,
   type OperationLogEvent,
 } from '@/features/followups/followupService'
+import {useOnHistoryChange} from './useOnHistoryChange'
 
 export interface TimelineQuery {
   entityType: FollowupEntityType
   entityId: string
   /** Beside the follow-ups stand the check-ins ("followup") or the record's log ("all"). */
   mode?: 'followup' | 'all'
-  /** Each change loads the first page again. */
+  /** Each change refreshes quietly. */
   refreshSignal?: string | number
 }
 
@@ -28,10 +30,16 @@ export type TimelineItem = Entry & {id: string; sortDate: number}
 
 /** A record's history, the newest first. Check-ins come with the first page alone, and are never counted. */
 export function useTimeline({entityType, entityId, mode, refreshSignal}: TimelineQuery): PagedListState<TimelineItem> {
-  const query = [entityType, entityId, mode, refreshSignal, useLanguage()]
+  const query = [entityType, entityId, mode, useLanguage()]
   const loadPage = mode === 'all' ? loadActivity : loadFollowups
-  const pages = usePagedList(query, (page, pageSize) => loadPage(entityType, entityId, {page, pageSize}), {endsAtTotal: true})
-  const checkins = useLoaded(query, () => loadCheckins(entityType, entityId), {enabled: mode !== 'all'})
+  const load = (page: number, pageSize: number, options?: CallOptions) =>
+    loadPage(entityType, entityId, {page, pageSize}, options)
+  const pages = usePagedList(query, load, {entity: 'followups', endsAtTotal: true})
+  const checkins = useLoaded(query, options => loadCheckins(entityType, entityId, options), {enabled: mode !== 'all'})
+  useOnHistoryChange(refreshSignal, () => {
+    pages.refreshQuietly()
+    checkins.refreshQuietly()
+  })
   const paged = pages.items
   const visits = checkins.data
   const items = newestFirst(paged, visits)
@@ -48,6 +56,8 @@ const ORDER_AT_SAME_TIME = {followup: 0, checkin: 1, system: 2}
 
 const newestFirst = (paged: TimelineItem[], checkins: TimelineItem[] = []) =>
   [...paged, ...checkins].sort((a, b) => b.sortDate - a.sortDate || ORDER_AT_SAME_TIME[a.kind] - ORDER_AT_SAME_TIME[b.kind])
+
+export const followupItemId = (id: string) => `followup-${id}`
 
 function itemOf(entry: Entry): TimelineItem {
   const time = entry.kind === 'checkin' ? entry.data.capturedAt : entry.data.createdAt
@@ -68,8 +78,11 @@ async function loadActivity(...asked: Parameters<typeof listEntityTimeline>) {
 }
 
 /** The follow-ups show without them. */
-const loadCheckins = (entityType: FollowupEntityType, entityId: string) =>
-  listEntityCheckins(entityType, entityId).then(
+const loadCheckins = (entityType: FollowupEntityType, entityId: string, options?: CallOptions) =>
+  listEntityCheckins(entityType, entityId, {}, options).then(
     ({records}) => records.map(data => itemOf({kind: 'checkin', data})),
-    () => [],
+    error => {
+      if (options) throw error
+      return []
+    },
   )

@@ -16,7 +16,8 @@ export type LeadSheet = 'form' | 'followup' | 'convert' | 'transfer'
 
 interface LeadListSheetsProps {
   host: OpenSheet<LeadSheet, LeadRecord>
-  refresh: () => void
+  /** Of `afterSave`. */
+  onStored: (stored?: unknown) => void
   orderSheet: ReactNode
   scope: CustomerListScope
   batch: LeadBatch
@@ -24,27 +25,27 @@ interface LeadListSheetsProps {
 }
 
 /** The sheets behind the cards' actions, their badge of duplicates and the batch bar. */
-export function LeadListSheets({host, refresh, orderSheet, scope, batch, duplicates}: LeadListSheetsProps) {
+export function LeadListSheets({host, onStored, orderSheet, scope, batch, duplicates}: LeadListSheetsProps) {
   const {subject: lead, propsOf} = host
   const {dupMap, dupTarget, setDupTargetId, checkAgain} = duplicates
   /** Opens the record that was made; where the server has named none, the list shows what happened. */
-  const goOn = (id: string | null | undefined, openRecord: (id: string) => void) => (id ? openRecord(id) : refresh())
+  const goOn = (id: string | null | undefined, openRecord: (id: string) => void) => (id ? openRecord(id) : onStored())
 
   return (
     <>
       <LeadEditSheet
         {...propsOf('form')}
         leadId={lead?.id}
-        onSaved={saved => (lead ? refresh() : goOn(saved?.id, id => openLead(id, 'my')))}
+        onSaved={saved => (lead ? onStored(saved) : goOn(saved?.id, id => openLead(id, 'my')))}
       />
-      <LeadFollowupSheet {...propsOf('followup')} leadId={lead?.id ?? null} leadStatus={lead?.status} onSuccess={refresh} />
+      <LeadFollowupSheet {...propsOf('followup')} leadId={lead?.id ?? null} leadStatus={lead?.status} onSuccess={onStored} />
       <LeadConvertSheet {...propsOf('convert')} lead={lead} onSuccess={customerId => goOn(customerId, openCustomer)} />
       <LeadTransferOwnerSheet
         {...propsOf('transfer')}
         leadId={lead?.id}
         currentOwnerId={lead?.owner?.id ?? lead?.ownerId}
         assignMode={scope === 'publicSea'}
-        onSuccess={refresh}
+        onSuccess={onStored}
       />
       <LeadTransferOwnerSheet
         visible={batch.batchTransferVisible}
@@ -58,8 +59,8 @@ export function LeadListSheets({host, refresh, orderSheet, scope, batch, duplica
         primaryLead={dupTarget}
         duplicates={(dupTarget && dupMap[dupTarget.id]?.leads) ?? []}
         onClose={() => setDupTargetId(null)}
-        onMerged={() => {
-          refresh()
+        onMerged={mergedId => {
+          onStored(mergedId)
           void checkAgain()
         }}
       />

@@ -3,6 +3,7 @@ import {showConfirm} from '@/design/sheets/confirmSheet'
 import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {actionDone, actionFailed, actionQuestion} from '@/entity/cardActions/actionQuestion'
 import {useCardActionMenu} from '@/entity/cardActions/useCardActionMenu'
+import {afterSave, type ListToRefresh} from '@/entity/list/afterSave'
 import type {CustomerListScope} from '@/features/customers/customerService'
 import {claimLead, deleteLead, releaseLead, type LeadRecord} from '@/features/leads/leadService'
 import {openLead} from '@/features/leads/openLead'
@@ -15,7 +16,7 @@ const CALLS = {
 } as const
 
 /** What the actions of a lead's card do. `cardProps` is for the cards, `sheets` for `LeadListSheets`. */
-export function useLeadActions(rows: readonly LeadRecord[], scope: CustomerListScope, refresh: () => void) {
+export function useLeadActions(rows: readonly LeadRecord[], scope: CustomerListScope, list: ListToRefresh) {
   const t = useT()
   const host = useOpenSheet<LeadSheet, LeadRecord>()
 
@@ -24,7 +25,7 @@ export function useLeadActions(rows: readonly LeadRecord[], scope: CustomerListS
     showConfirm({
       ...actionQuestion(t, 'lead', t(label), lead.name || t('common.filterEmptyValue')),
       destructive: call !== 'claim',
-      onConfirm: () => send(lead.id).then(actionDone(refresh, t(done)), actionFailed(`lead.card.action.${call}`)),
+      onConfirm: () => send(lead.id).then(actionDone(list.refreshQuietly, t(done)), actionFailed(`lead.card.action.${call}`)),
     })
   }
 
@@ -39,5 +40,5 @@ export function useLeadActions(rows: readonly LeadRecord[], scope: CustomerListS
     releaseToPublicSea: askThen('release'),
     deleteLead: askThen('delete'),
   })
-  return {cardProps, create: () => host.open('form'), sheets: {host, refresh, orderSheet: sheet}}
+  return {cardProps, create: () => host.open('form'), sheets: {host, onStored: afterSave(list), orderSheet: sheet}}
 }

@@ -5,14 +5,16 @@ import {useAuthStore} from '@/core/identity/authStore'
 import {userHasPermission} from '@/core/identity/permissions'
 import {useRuntimeText, useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
+import {refusalText} from '@/entity/cardActions/actionQuestion'
 import {actionLabelOf} from '@/entity/cardActions/actionRegistry'
+import {afterSave, type ListToRefresh} from '@/entity/list/afterSave'
 import type {DetailBarAction} from '@/entity/page/BottomActionBar'
 import type {CustomerListScope} from '@/features/customers/customerService'
 import {batchClaimLeads, batchDeleteLeads, batchReleaseLeads} from '@/features/leads/leadService'
 import {useSelection} from './useSelection'
 
 /** The list's batch mode: what is ticked, and what this person may do with it in this scope. */
-export function useLeadBatchSelection(loadedLeads: readonly {id: string}[], scope: CustomerListScope, onDone: () => void) {
+export function useLeadBatchSelection(loadedLeads: readonly {id: string}[], scope: CustomerListScope, list: ListToRefresh) {
   const t = useT()
   const runtimeText = useRuntimeText()
   const role = useAuthStore(state => state.user?.role)
@@ -20,9 +22,9 @@ export function useLeadBatchSelection(loadedLeads: readonly {id: string}[], scop
   const [batchTransferVisible, setBatchTransferVisible] = useState(false)
   const ids = selection.selectedIdList
 
-  const finishBatch = () => {
+  const finishBatch = (stored?: unknown) => {
     selection.exitSelection()
-    onDone()
+    afterSave(list)(stored)
   }
 
   const [run, batchSubmitting] = useAction(
@@ -30,10 +32,14 @@ export function useLeadBatchSelection(loadedLeads: readonly {id: string}[], scop
     async (send: () => Promise<number | undefined>) => {
       if (ids.length === 0) return
       const count = (await send()) ?? ids.length
-      showToast({message: t('leads.batch.success', {count}), kind: 'success'})
-      finishBatch()
+      if (count === 0) {
+        showToast({message: t('common.actionFailed'), kind: 'error'})
+        return list.refreshQuietly()
+      }
+      showToast({message: t('leads.batch.success', {count}), kind: count < ids.length ? 'warning' : 'success'})
+      finishBatch(count)
     },
-    {message: t('common.actionFailed')},
+    {message: refusalText},
   )
 
   const askThenRun = (kind: 'release' | 'delete', send: () => Promise<number | undefined>) =>

@@ -5,6 +5,7 @@ import {DvText} from '@/design/content/DvText'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
+import {announceChange, announceCreation} from '@/entity/list/announcements'
 import {InfoCard, InfoRow} from '@/entity/profile/InfoCard'
 import {PublicSeaDepartmentPicker} from '@/features/customers/filter/PublicSeaDepartmentPicker'
 import {convertLead, type LeadRecord} from '@/features/leads/leadService'
@@ -31,7 +32,7 @@ const PREVIEW = [
 /** Makes a customer of a lead, for oneself or for the public sea. */
 export function LeadConvertSheet({visible, lead, onClose, onSuccess}: LeadConvertSheetProps) {
   const t = useT()
-  const {target, setTarget, needsDepartment, departmentId, chooseDepartment, conversion} = useConversionTarget(visible)
+  const {target, setTarget, needsDepartment, departmentId, chooseDepartment, conversion, changed} = useConversionTarget(visible)
 
   const [save, sheet] = useSheetSave({
     visible,
@@ -40,6 +41,9 @@ export function LeadConvertSheet({visible, lead, onClose, onSuccess}: LeadConver
     async store() {
       if (!lead || !conversion) return false
       const {customerId} = await convertLead(lead.id, conversion)
+      const converted = {id: lead.id, status: 'converted'}
+      announceChange('leads', converted)
+      announceCreation('customers')
       showToast({message: t('leads.convertSheet.success'), kind: 'success'})
       return customerId || null
     },
@@ -49,6 +53,7 @@ export function LeadConvertSheet({visible, lead, onClose, onSuccess}: LeadConver
   return (
     <SaveSheet
       {...sheet}
+      changed={changed}
       title={t('leads.convertSheet.title')}
       maxHeight="80%"
       onSave={save}

@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {messageOf} from '@/core/feedback/messageOf'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {usePublicSeaSettings} from '@/features/customers/filter/usePublicSeaSettings'
@@ -47,5 +48,6 @@ export function useConversionTarget(visible: boolean) {
     departmentId,
     chooseDepartment: (id: string | undefined) => setByHand({id}),
     conversion: conversion(),
+    changed: useChanged(visible, [target, byHand]),
   }
 }

@@ -9,6 +9,7 @@ import {showConfirm} from '@/design/sheets/confirmSheet'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
+import {announceDeletion} from '@/entity/list/announcements'
 import {mergeLeads, type LeadDuplicateInfo, type LeadRecord} from '@/features/leads/leadService'
 import {DuplicateRow} from './DuplicateRow'
 
@@ -18,7 +19,8 @@ interface LeadDuplicateSheetProps {
   primaryLead: LeadRecord | null
   duplicates: LeadDuplicateInfo[]
   onClose: () => void
-  onMerged: () => void
+  /** Without the id of the lead that is gone no clear answer has come. */
+  onMerged: (mergedId?: string) => void
 }
 
 /** Nobody can be asked to merge into “”. */
@@ -35,7 +37,9 @@ export function LeadDuplicateSheet({visible, primaryLead, duplicates, onClose, o
     async store(primaryId: string, secondaryId: string) {
       setChosenId(secondaryId)
       await mergeLeads(primaryId, secondaryId)
+      announceDeletion('leads', secondaryId)
       showToast({message: t('leads.duplicate.mergeSuccess'), kind: 'success'})
+      return secondaryId
     },
     onStored: onMerged,
     failure: {message: failureText},

@@ -20,13 +20,13 @@ interface AiSuggestionCardProps {
 }
 
 export function AiSuggestionCard({suggestion, resultOptions, adopted, disabled, onAdopt}: AiSuggestionCardProps) {
-  const {resultSuggestion: result, intentStrength: intent, keyPoints} = suggestion
+  const {resultSuggestion: result, nextFollowAtSuggestion: next, intentStrength: intent, keyPoints} = suggestion
   const t = useT()
   const runtimeText = useRuntimeText()
   const lang = useLanguage()
   const styles = useStyles()
   const {primary} = useColors()
-  const day = dayOf(suggestion.nextFollowAtSuggestion)
+  const day = dayOf(next)
   const adoption = (key: SuggestedKey, value: string) => ({
     done: adopted.includes(key),
     disabled,
@@ -48,12 +48,12 @@ export function AiSuggestionCard({suggestion, resultOptions, adopted, disabled, 
           adoption={adoption('result', result)}
         />
       ) : null}
-      {day ? (
+      {next ? (
         <AiRow
           label={t('leads.followSheet.aiNextFollowLabel')}
-          value={day}
+          value={day || next}
           explanation={suggestion.nextFollowAtExplanation}
-          adoption={adoption('nextFollowAt', day)}
+          adoption={day ? adoption('nextFollowAt', day) : undefined}
         />
       ) : null}
       {intent ? (

@@ -36,8 +36,8 @@ beforeEach(async () => {
 })
 
 it.each([
-  ['new', [], 'new', false],
-  ['new', ['Converted'], 'new', false],
+  ['new', [], undefined, false],
+  ['new', ['Converted'], undefined, false],
   ['new', ['Wrong contact', 'Interested'], 'unqualified', true],
   ['new', ['Wrong contact', 'Following'], 'following', false],
   ['new', ['New', 'Wrong contact'], 'new', false],
@@ -51,21 +51,24 @@ it.each([
 })
 
 it.each([
-  ['following', 'unqualified'],
-  ['closed', null],
-])('an edit on a lead in "%s" sends the status %s, and offers no AI', async (leadStatus, status) => {
+  ['following', [], null],
+  ['following', ['Wrong contact'], 'unqualified'],
+  ['following', ['Following'], 'following'],
+  ['closed', ['Interested'], null],
+])('an edit on a lead in "%s" sends after the chips %j the status %s, and offers no AI', async (leadStatus, chips, status) => {
   drawSheet(sheet({leadStatus, followup}))
   await screen.findByLabelText('Notes')
   expect(screen.queryAllByText('AI Suggest').length).toBe(0)
+  for (const chip of chips) await tap('button', chip)
   expect(await save('PUT /followups/f1')).toMatchObject({status, nextFollowAt: '2026-03-05'})
 })
 
-it('sends the current status where the workspace has no status row', async () => {
+it('sends no status where the workspace has no status row', async () => {
   answer('/field-config/followup/leads', [{key: 'content', type: 'textarea', label: {en: 'Notes'}}])
   drawSheet(sheet({}))
   await write('Called')
   expect(screen.queryAllByText('Status').length).toBe(0)
-  expect(await save()).toMatchObject({status: 'new'})
+  expect((await save()).status).toBeUndefined()
 })
 
 it('asks the AI only with notes and with the current status, and sends a result that no option holds', async () => {

@@ -8,7 +8,7 @@ import {FollowupChipRow} from '@/features/followups/form/FollowupChipRow'
 import type {FollowupKind} from '@/features/followups/form/followupKind'
 import {FollowupSheet} from '@/features/followups/form/FollowupSheet'
 import {useFollowupForm, type FollowupForm, type FollowupSheetProps} from '@/features/followups/form/useFollowupForm'
-import {createLeadFollowup} from '@/features/leads/leadService'
+import {createLeadFollowup, getLead} from '@/features/leads/leadService'
 import {FOLLOWUP_RESULT_SUGGESTED_STATUS, isTerminalLeadStatus} from '@/features/leads/status/leadStatus'
 import {AiSuggestButton} from './AiSuggestButton'
 import {AiSuggestionCard} from './AiSuggestionCard'
@@ -17,6 +17,7 @@ import {useAiSuggestion} from './useAiSuggestion'
 const leadFollowup: FollowupKind = {
   entityType: 'leads',
   create: createLeadFollowup,
+  readStatus: async id => (await getLead(id))?.status ?? null,
   OptionInput: FollowupChipRow,
   texts: {
     createTitle: 'leads.followSheet.title',
@@ -52,7 +53,7 @@ export function LeadFollowupSheet({leadId, leadStatus, ...sheet}: LeadFollowupSh
               isRequired: field.isRequired && !locked,
             }
           : null,
-      fallback: leadStatus ?? '',
+      known: leadStatus ?? '',
       locked,
     },
     questionBefore: ({status}) =>
@@ -90,17 +91,17 @@ export function LeadFollowupSheet({leadId, leadStatus, ...sheet}: LeadFollowupSh
   )
 }
 
-/** Lets the result choose the status until one is picked by hand; gives the form's `onChange` that notices this. */
+/** Lets a result that is chosen here choose the status, until one is picked by hand; gives the `onChange` that notices both. */
 function useSuggestedStatus(form: FollowupForm, opening: string | false, locked: boolean): FollowupForm['onChange'] {
   const t = useT()
-  const [touched, setTouched] = useState(false)
+  const [chosen, setChosen] = useState<'result' | 'status' | null>(null)
   useOpening(opening, () => {
-    setTouched(false)
+    setChosen(null)
     form.onChange('status', '')
   })
 
   const suggested = form.optionsOf('status').find(({value}) => value === FOLLOWUP_RESULT_SUGGESTED_STATUS[form.own.result])
-  const due = opening && !touched && !locked && suggested?.value !== form.own.status ? suggested?.value : undefined
+  const due = opening && chosen === 'result' && !locked && suggested?.value !== form.own.status ? suggested?.value : undefined
   const choose = useEffectEvent((status: string) => {
     form.onChange('status', status)
     showToast({message: t('leads.followSheet.statusAutoPicked'), kind: 'info'})
@@ -110,7 +111,8 @@ function useSuggestedStatus(form: FollowupForm, opening: string | false, locked:
   }, [due])
 
   return (key, value) => {
-    if (key === 'status') setTouched(true)
+    if (key === 'status') setChosen(key)
+    if (key === 'result') setChosen(before => before ?? key)
     form.onChange(key, value)
   }
 }

@@ -35,13 +35,13 @@ export function LeadsScreen() {
   const {bgPage} = useColors()
   const canMerge = useAuthStore(state => userHasPermission(state.user?.role, 'leads', 'merge'))
   const {scope, scopes, chooseScope, showScope} = useLeadScope()
-  const {search, debouncedSearch, onSearchChange} = useDebouncedSearch()
+  const {search, debouncedSearch, onSearchChange, clearSearch} = useDebouncedSearch()
   const [filter, setFilter] = useState<LeadListFilter>({})
   const [quickFilter, setQuickFilter] = useState<LeadQuickFilter>()
   const leads = useLeadList(scope, {...stripLocalKeys(filter), search: debouncedSearch, quickFilter})
   const duplicates = useLeadDuplicates(leads.items, canMerge)
-  const batch = useLeadBatchSelection(leads.items, scope, leads.refresh)
-  const {cardProps, sheets, create} = useLeadActions(leads.items, scope, leads.refresh)
+  const batch = useLeadBatchSelection(leads.items, scope, leads)
+  const {cardProps, sheets, create} = useLeadActions(leads.items, scope, leads)
   const {fieldKeys, openMenu, sheet} = useCardFieldMenu('leads')
   const {shouldHint, markShown} = useSwipeHint(scope === 'my' && cardProps.swipeActions.length > 0)
   const toggleSelect = useRowHandler(batch.toggleSelect)
@@ -59,6 +59,7 @@ export function LeadsScreen() {
   function followLink(linked: LeadQuickFilter) {
     showScope('my')
     startOver(linked)
+    clearSearch()
   }
 
   return (
@@ -82,7 +83,7 @@ export function LeadsScreen() {
         )}
       </LeadListHeader>
       <LeadQuickFilterBanner quickFilter={quickFilter} onLink={followLink} onClear={() => setQuickFilter(undefined)} />
-      {scope !== 'publicSea' && <CollisionHint kind="lead" keyword={debouncedSearch} onClaimed={leads.refresh} />}
+      {scope !== 'publicSea' && <CollisionHint kind="lead" keyword={debouncedSearch} onClaimed={leads.refreshQuietly} />}
       <PagedList
         list={leads}
         emptyIcon="flash-outline"

@@ -1,11 +1,15 @@
+import type {CallOptions} from '@/core/http/apiClient'
 import {asItems} from '@/core/http/listIn'
 import {usePagedList} from '@/entity/list/usePagedList'
 import type {CustomerListScope} from '@/features/customers/customerService'
+import {isInScope} from '@/features/customers/isInScope'
 import type {LeadListQuery} from '@/features/leads/leadQuery'
 import {listLeads, listPublicSeaLeads, type LeadRecord} from '@/features/leads/leadService'
 
 export function useLeadList(scope: CustomerListScope, query: Omit<LeadListQuery, 'scope' | 'page' | 'pageSize'>) {
   const list = scope === 'publicSea' ? listPublicSeaLeads : listLeads
-  const load = (page: number, pageSize: number) => list({...query, scope, page, pageSize}).then(asItems)
-  return usePagedList<LeadRecord>({scope, ...query}, load, {entity: 'leads', keepRows: true, scope})
+  const load = (page: number, pageSize: number, options?: CallOptions) =>
+    list({...query, scope, page, pageSize}, options).then(asItems)
+  const belongs = ({ownerId}: LeadRecord) => isInScope(scope, ownerId)
+  return usePagedList<LeadRecord>({scope, ...query}, load, {entity: 'leads', belongs, keepRows: true, scope})
 }

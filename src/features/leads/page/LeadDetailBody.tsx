@@ -10,7 +10,7 @@ import {useHistoryTabs, type HistoryProps} from '@/features/followups/timeline/u
 import {LeadStatusTag} from '@/features/leads/status/LeadStatusTag'
 import {LeadDetailsPane, type LeadDetailsPaneProps} from './LeadDetailsPane'
 
-interface LeadDetailBodyProps extends LeadDetailsPaneProps, HistoryProps {
+interface LeadDetailBodyProps extends Omit<LeadDetailsPaneProps, 'historyKey'>, HistoryProps {
   onCheckin?: () => void
   checkinBusy?: boolean
 }
@@ -26,7 +26,7 @@ export function LeadDetailBody({lead, profileFields, onCheckin, checkinBusy, ...
     console.warn('[LeadDetailBody] load followup count failed', context)
   })
   const {followups, activity} = useHistoryTabs('leads', leadId, history, count)
-  const pane = <LeadDetailsPane lead={lead} profileFields={profileFields} />
+  const pane = <LeadDetailsPane lead={lead} profileFields={profileFields} historyKey={history.followupRefreshKey} />
 
   return (
     <>

@@ -1,5 +1,6 @@
 import {router, useLocalSearchParams} from 'expo-router'
 import {useT} from '@/core/language/useT'
+import {useOnFocus} from '@/design/pages/useOnFocus'
 import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {RecordActionBar} from '@/entity/page/RecordActionBar'
 import {RecordPage, STRIPS_SKELETON} from '@/entity/page/RecordPage'
@@ -30,7 +31,8 @@ function LeadPage({id, scope}: {id: string; scope: CustomerListScope}) {
   const {record, load} = detail
   const lead = record.data ?? null
   const {open, propsOf} = useOpenSheet<LeadPageSheet>()
-  const followups = usePageFollowups(load)
+  const followups = usePageFollowups(record)
+  useOnFocus(record.refreshQuietly, {skipFirst: true})
   const checkin = useCheckinAction()
   const actions = useLeadBarActions(detail, scope, open, followups.write)
   useOpenOnArrival('openFollow', '1', lead !== null && !record.loading && !record.error, followups.write)

@@ -17,16 +17,18 @@ import {isTerminalLeadStatus} from '@/features/leads/status/leadStatus'
 export interface LeadDetailsPaneProps {
   lead: LeadRecord
   profileFields: readonly FieldConfig[]
+  /** With each one the summary of the follow-ups loads anew. */
+  historyKey: number
 }
 
 /** The tab "Details". */
-export function LeadDetailsPane({lead, profileFields}: LeadDetailsPaneProps) {
+export function LeadDetailsPane({lead, profileFields, historyKey}: LeadDetailsPaneProps) {
   const t = useT()
   const lang = useLanguage()
   const lastFollowed = formatRelative(lead.lastFollowedAt, lang) || t('customers.noFollowup')
   return (
     <>
-      <AIFollowupInsightCard entityType="leads" entityId={lead.id} />
+      <AIFollowupInsightCard entityType="leads" entityId={lead.id} refreshKey={historyKey} />
       <Section title={t('leads.section.basic')}>
         <InfoCard>
           <InfoRow icon="business-outline" label={t('leads.field.company')} value={lead.company} />

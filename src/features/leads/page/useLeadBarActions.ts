@@ -20,11 +20,11 @@ export function useLeadBarActions(
   open: (sheet: LeadPageSheet) => void,
   writeFollowup: () => void,
 ): DetailBarAction[] {
-  const {isTerminal, isOwnedByMe, canUpdate} = detail
+  const {isTerminal, hasOwner, isOwnedByMe, canUpdate} = detail
   const t = useT()
   const {fullActions} = useLeadCardActions(scope)
   const leadCardActions = useRecordActions(fullActions, {
-    claimFromPublicSea: !isTerminal && !isOwnedByMe && {icon: 'hand-right-outline', onPress: detail.handleClaim},
+    claimFromPublicSea: !isTerminal && !hasOwner && {icon: 'hand-right-outline', onPress: detail.handleClaim},
     writeFollowup: !isTerminal && {icon: 'chatbubbles-outline', onPress: writeFollowup},
     editLead: {icon: 'create-outline', onPress: () => open('edit')},
     convertToCustomer: !isTerminal && {icon: 'swap-horizontal-outline', onPress: () => open('convert')},

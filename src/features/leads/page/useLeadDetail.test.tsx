@@ -30,7 +30,7 @@ it.each([
   ['my', 'u-layla', 'new', '*', `writeFollowup editLead convertToCustomer transferOwner releaseToPublicSea deleteLead ${OWN}`],
   ['assigned', 'u-wei', 'new', '*', `writeFollowup editLead convertToCustomer transferOwner deleteLead ${OWN}`],
   ['publicSea', null, 'new', '*', `claimFromPublicSea editLead assignFromPublicSea deleteLead ${OWN}`],
-  ['publicSea', 'u-layla', 'new', 'claim', ''],
+  ['publicSea', 'u-wei', 'new', 'claim', ''],
   ['publicSea', null, 'new', 'read', ''],
   ['my', 'u-layla', 'closed', '*', 'editLead transferOwner deleteLead editTags'],
 ] as const)('in "%s" a lead of %s in "%s" offers with the right "%s": %s', async (scope, ownerId, status, right, keys) => {

@@ -8,6 +8,7 @@ import {goBack} from '@/design/pages/goBack'
 import {showConfirm} from '@/design/sheets/confirmSheet'
 import {useHiddenAssistant} from '@/entity/ai/useHiddenAssistant'
 import {getFieldConfig} from '@/entity/fields/fieldConfigService'
+import {announceChange} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {useIsOpen} from '@/entity/page/useIsOpen'
 import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
@@ -24,7 +25,7 @@ export function useLeadDetail(id: string) {
   const isOpen = useIsOpen()
   const user = useAuthStore(state => state.user)
   const {data: fields = []} = useLoaded('leads', () => getFieldConfig('leads'))
-  const record = useLoaded([id, useLanguage()], () => getLead(id), {keepData: true})
+  const record = useLoaded([id, useLanguage()], options => getLead(id, options), {keepData: true, entity: 'leads'})
   useHiddenAssistant()
 
   const lead = record.data
@@ -47,7 +48,8 @@ export function useLeadDetail(id: string) {
     })
 
   const [release, releasing] = useAction('leadDetail.action.release', async () => {
-    await releaseLead(id)
+    const released = {id, owner: null, ownerId: null, ...(await releaseLead(id))}
+    announceChange('leads', released)
     showToast({message: t('leads.releaseSuccess'), kind: 'success'})
     if (isOpen()) goBack()
   })
@@ -79,6 +81,7 @@ export function useLeadDetail(id: string) {
     show,
     profileFields: fields.filter(isLeadProfileField),
     isTerminal: isTerminalLeadStatus(lead?.status),
+    hasOwner: Boolean(lead?.ownerId),
     isOwnedByMe: Boolean(lead?.ownerId && user?.id) && String(lead?.ownerId) === String(user?.id),
     canUpdate: userHasPermission(user?.role, 'leads', 'update'),
     actionLoading: claiming || releasing || deleting || changing,

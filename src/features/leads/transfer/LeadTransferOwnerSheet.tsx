@@ -12,7 +12,8 @@ interface LeadTransferOwnerSheetProps {
   /** For leads of the public sea, which have no owner to take them from. */
   assignMode?: boolean
   onClose: () => void
-  onSuccess: () => void
+  /** Without `userId` no clear answer has come. */
+  onSuccess: (userId?: string) => void
 }
 
 const MODES = {
