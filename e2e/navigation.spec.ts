@@ -216,7 +216,7 @@ test('the record button opens the recordings, held down the recorder', async ({a
   await expect(page).toHaveURL(/\/recordings$/)
   await page.goBack()
   await button(page, 'Record').click({delay: 400})
-  await expect(page).toHaveURL(/\/voice-recorder$/)
+  await expect(page).toHaveURL(/\/voice-recorder\?mode=quick$/)
 })
 
 test('in Arabic the bar begins at the right', async ({app, page}) => {

@@ -32,5 +32,6 @@ export const pendingFiles = {
     files.delete(uri)
     gone.add(uri)
   },
+  show: async (uri: string) => `data:,${encodeURIComponent(read(uri))}`,
   lend: <Result>(uri: string, send: (uri: string) => Promise<Result>) => send(`data:,${encodeURIComponent(read(uri))}`),
 }

@@ -90,6 +90,31 @@ for (const [when, done] of [['before', false], ['after', true]] as const) {
   })
 }
 
+test('a reply whose line breaks after one has gone back waits in its chat, and a refused one in the composer', async ({app, page}) => {
+  const {control} = app.server
+  let breakLine = () => {}
+  const broken = new Promise<void>(resolve => (breakLine = resolve))
+  await page.route(`**${REPLY}`, route => broken.then(() => route.abort()), {times: 1})
+  await app.signIn(LAYLA, '/whatsapp')
+  const conversation = page.getByText('Hannah Brooks', {exact: true})
+  await conversation.click()
+  await send(page, 'The price stands')
+  await button(page, 'Back').last().click()
+  await expect(draft(page)).toBeHidden()
+  breakLine()
+  await conversation.click()
+  await expect(row(page, 'The price stands')).toContainText('Not sent')
+  await button(page, 'Retry').click()
+  await expect(row(page, 'The price stands')).toContainText('✓')
+  expect(control.messagesOf('wa-plain').filter(({body}) => body === 'The price stands')).toHaveLength(1)
+
+  control.failNext(REPLY, {status: 422, body: {code: 422, message: 'This message is too long.'}})
+  await send(page, 'A long story')
+  await expect(page.getByText('This message is too long.')).toBeVisible()
+  await expect(draft(page)).toHaveValue('A long story')
+  await expect(row(page, 'A long story')).toHaveCount(0)
+})
+
 test('a chat that was silent for 25 hours is locked, and takes a note', async ({app, page}) => {
   await app.signIn(LAYLA, '/whatsapp/wa-silent')
   await expect(row(page, 'Travelling until next week.')).toBeVisible()

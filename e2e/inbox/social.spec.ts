@@ -7,7 +7,7 @@ test('an Instagram message gets a quick reply and its answer, and its card links
   await expect(page.getByRole('heading', {name: 'dana.interiors'})).toBeVisible()
   await button(page, 'Quick replies').click()
   await page.getByText('Opening hours').click()
-  control.failNext('/social/conversations/social-own/reply', {status: 422})
+  control.failNext('/social/conversations/social-own/reply', {status: 503})
   await button(page, 'Send').click()
   await button(page, 'Failed — retry').click()
   await expect(page.getByRole('listitem').filter({hasText: 'Our showroom is open from 9'})).not.toContainText(/Sending|Failed/)

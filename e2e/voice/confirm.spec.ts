@@ -38,7 +38,7 @@ test('a visit without a check-in on this device takes its photo in the form, and
   await button(page, 'Submit').click()
   await expect(page.getByText('Submitted')).toBeVisible()
   await expect(page).toHaveURL(/\/home$/)
-  expect(sent(requests(CONFIRM))).toMatchObject([{customerId: 'c10001', method: 'visit', status: 'fangan', checkin: {}}])
+  expect(sent(requests(CONFIRM))).toMatchObject([{customerId: 'c10001', method: 'visit', checkin: {}}])
   expect(sent(requests('/customers/c10001/profile/ai-fields'))).toEqual([
     {fields: {businessType: ['kitchen', 'lighting'], projectType: 'villa'}},
   ])
@@ -46,6 +46,21 @@ test('a visit without a check-in on this device takes its photo in the form, and
   await tab(page, 'Details').click()
   await expect(page.getByText(/Kitchens.+Lighting/)).toBeVisible()
   await expect(page.getByText(/185,?000/)).toBeHidden()
+})
+
+test('a submit whose answer was lost goes on as one that succeeded', async ({app, page}) => {
+  const {control} = app.server
+  await app.signIn(LAYLA, '/voice-confirm/rec-long')
+  await expect(notes(page)).toHaveValue(/^We measured/)
+  control.failNext('POST /voice/recordings/rec-long/confirm', {drop: true, done: true})
+  control.failNext('GET /voice/recordings/rec-long', {status: 503}, 1)
+  await button(page, 'Submit').click()
+  await expect(button(page, 'Submit')).toBeEnabled()
+  await button(page, 'Submit').click()
+  await expect(page.getByText('Submitted')).toBeVisible()
+  await expect(page).toHaveURL(/\/home$/)
+  expect(sent(control.requests('/customers/c10002/profile/ai-fields'))).toMatchObject([{fields: {budget: 240_000}}])
+  await expectFollowup(app, page, 'c10002', 'we measured')
 })
 
 test('a note needs a customer, and leaves the picked one in their stage', async ({app, page}) => {
@@ -58,8 +73,8 @@ test('a note needs a customer, and leaves the picked one in their stage', async 
   await expect(button(page, 'Stage: Negotiation')).toBeVisible()
   await button(page, 'Submit').click()
   await expect(page).toHaveURL(/\/home$/)
-  const [{customerId, status}] = sent(app.server.control.requests(CONFIRM))
-  expect(status).toBe('tandan')
+  const [{customerId, status = null}] = sent(app.server.control.requests(CONFIRM))
+  expect(status).toBeNull()
   await app.open(`/customers/${customerId}`)
   await expect(page.getByText('Negotiation').first()).toBeVisible()
 })

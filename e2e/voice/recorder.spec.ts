@@ -1,4 +1,6 @@
 import type {Page} from '@playwright/test'
+import {SAMPLE_PICTURE} from '../../sample-server/entity/samplePicture'
+import {callHandle} from '../callHandle'
 import {button, expect, tab, test} from '../fixtures'
 import {microphone} from './microphone'
 
@@ -77,6 +79,77 @@ test('after an hour a second part begins, and both arrive in one chain', async (
   expect(first).toMatchObject({segmentNo: 1, durationSec: expect.closeTo(3620, -2), clientNotes: undefined})
   expect(last).toMatchObject({segmentNo: 2, chainId: first?.chainId, clientNotes: 'Wants a quote'})
   expect(page.url()).toContain(first?.recordingId)
+})
+
+test('a first hour whose upload has failed goes up before the last part', async ({app, page}) => {
+  await page.clock.install()
+  await app.signIn(LAYLA)
+  await openRecorder(page)
+  app.server.control.failNext('POST /voice/recordings', {status: 503})
+  await page.clock.fastForward('01:00:00')
+  await expect(page.getByText('Part 2', {exact: true})).toBeVisible()
+  await expect.poll(() => app.server.control.requests('POST /voice/recordings').length).toBe(1)
+  await recordsAWhile(page)
+  expect(app.server.control.recordings()).toEqual([])
+  await button(page, 'Stop recording').click()
+  await expect(page).toHaveURL(/\/voice-confirm\//, RESULT)
+  const parts = app.server.control.recordings()
+  expect(parts.map(({segmentNo}) => segmentNo)).toEqual([1, 2])
+  expect(page.url()).toContain(parts[0]?.recordingId)
+})
+
+test('a recording that waits for its upload holds up none of the next customer, and keeps its own photo', async ({app, page}) => {
+  const {control} = app.server
+  const recordVisit = async (customerId: string) => {
+    await callHandle(page, 'openLink', `${app.server.url}/customers/${customerId}`)
+    await page.getByRole('button', {name: 'More'}).last().click()
+    await button(page, 'Voice follow-up').last().click()
+    await recordsAWhile(page)
+  }
+  await app.signIn(LAYLA)
+  await recordVisit('c10026')
+  const camera = page.waitForEvent('filechooser')
+  await button(page, 'Take Photo').click()
+  await (await camera).setFiles({name: 'door.png', mimeType: 'image/png', buffer: Buffer.from(SAMPLE_PICTURE)})
+  await expect(button(page, 'Retake')).toBeVisible()
+  control.failNext('POST /voice/recordings')
+  await button(page, 'Stop recording').click()
+  await button(page, 'Discard').click()
+  await expect(page.getByText("Its audio is only on this device and can't be recovered.")).toBeVisible()
+  await button(page, 'Cancel').click()
+  await button(page, 'Back').last().click()
+
+  await recordVisit('c10001')
+  await expect(button(page, 'Take Photo')).toBeVisible()
+  await button(page, 'Stop recording').click()
+  await expect(page).toHaveURL(/\/voice-confirm\//, RESULT)
+  expect(control.recordings()).toMatchObject([{customerId: 'c10001'}])
+
+  await app.open('/recordings')
+  await expect(page.getByText('1 not uploaded').last()).toBeVisible()
+  await button(page, 'Upload').first().click()
+  await expect.poll(() => control.recordings()).toMatchObject([{customerId: 'c10001'}, {customerId: 'c10026'}])
+  await expect(page.getByText('1 not uploaded')).toHaveCount(0)
+  await app.open(`/voice-confirm/${control.recordings()[1]?.recordingId}`)
+  await expect(button(page, 'Retake')).toBeVisible(RESULT)
+})
+
+test("a new recording doesn't lead to the last one's result, and its bin asks after a minute", async ({app, page}) => {
+  await page.clock.install()
+  await app.signIn(LAYLA)
+  await openRecorder(page)
+  await button(page, 'Stop recording').click()
+  await button(page, 'Continue in background').click()
+  await expect(button(page, 'Ready — tap to confirm')).toBeVisible(RESULT)
+  await openRecorder(page)
+  await expect(page).toHaveURL(/\/voice-recorder/)
+
+  await page.clock.fastForward(60_000)
+  await expect(page.getByRole('timer')).toHaveText(/^01:/)
+  await button(page, 'Discard').click()
+  await page.getByRole('dialog', {name: 'Discard this recording?'}).getByRole('button', {name: 'Discard'}).click()
+  await expect(page).toHaveURL(/\/home$/)
+  expect(app.server.control.recordings()).toHaveLength(1)
 })
 
 test('a switch of workspace ends the recording, which waits in the workspace where it began', async ({app, page}) => {

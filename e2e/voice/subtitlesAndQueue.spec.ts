@@ -52,7 +52,7 @@ test('a recording that could not be sent outlives a reload and an empty answer, 
   await expect(page.getByText('1 not uploaded')).toBeVisible()
 
   await button(page, 'Upload').first().click()
-  await expect(page.getByText('1 not uploaded')).toBeHidden()
+  await expect(page.getByText('1 not uploaded')).toHaveCount(0)
   expect(control.recordings()).toMatchObject([{kind: 'ad_hoc', email: 'layla@orvix.demo'}])
   expect(control.recordings()[0]?.audio.size).toBeGreaterThan(3000)
 })

@@ -164,7 +164,7 @@ export function recordingRoutes(world: World) {
       const record = find(c)
       if (statusOf(record) !== 'ready') throw new Refusal(409, 'changedMeanwhile')
       const written = writeConfirmation(world, c, record, body)
-      for (const part of chainOf(record)) part.fixedStatus = 'confirmed'
+      for (const part of chainOf(record)) Object.assign(part, {fixedStatus: 'confirmed', customerId: body.customerId})
       return ok(c, written)
     })
     .delete('/:id', c => {

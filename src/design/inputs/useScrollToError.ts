@@ -7,8 +7,9 @@ const ROOM_ABOVE = 12
 type WithContent = ScrollView & {getInnerViewRef: () => View | null}
 
 /**
- * Brings the first field in error into view: `scrollRef` goes to `SaveSheet`, `ref={registerField(key)}` to the view
- * round each field. A field is measured when it is needed, as a browser doesn't tell of one that has only moved.
+ * Brings the first field in error into view: `scrollRef` goes to `SaveSheet` or `DvFormPage`, and
+ * `ref={registerField(key)}` to the view round each field. A field is measured when it is needed, as a browser doesn't
+ * tell of one that has only moved.
  */
 export function useScrollToError() {
   const scrollRef = useRef<ScrollView>(null)

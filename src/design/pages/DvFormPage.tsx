@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react'
+import type {ReactNode, Ref} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {PageFrame, type PageProps} from './PageFrame'
 import {tokens} from '@/design/theme/tokens'
@@ -7,15 +7,18 @@ import {usePageInsets} from './usePageInsets'
 
 export interface DvFormPageProps extends PageProps {
   children: ReactNode
+  /** Of `useScrollToError`. */
+  scrollRef?: Ref<ScrollView>
 }
 
 /** The form and its bottom bar stay above the keyboard; a tap beside the fields puts the keyboard away. */
-export function DvFormPage({children, ...page}: DvFormPageProps) {
+export function DvFormPage({children, scrollRef, ...page}: DvFormPageProps) {
   const keyboard = useKeyboardHeight()
   const insets = usePageInsets(Boolean(page.bottomBar))
   return (
     <PageFrame {...page} keyboard={keyboard}>
       <ScrollView
+        ref={scrollRef}
         style={styles.scroll}
         contentContainerStyle={[insets, styles.content]}
         showsVerticalScrollIndicator={false}

@@ -30,6 +30,8 @@ export function RequestSheet({request, busy, run, leave}: RequestSheetProps) {
     <DvBottomSheet
       visible={request.kind !== 'idle'}
       title={request.kind === 'idle' ? undefined : request.title}
+      // A question is often a whole sentence.
+      titleLines={request.kind === 'confirm' ? 2 : 1}
       onClose={cancel}
       saving={busy}
       maxHeight={request.kind === 'action' ? '80%' : '60%'}

@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {ApiError} from '@/core/http/ApiError'
 import {fieldsIn, listIn, withSoundTexts, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
@@ -151,8 +151,8 @@ async function formOf({audioUri, audioFormat = 'm4a', ...input}: RecordingUpload
 }
 
 /** Null when there is no such recording. */
-export async function getRecording(id: string): Promise<VoiceRecording | null> {
-  const recording = answerData<VoiceRecording>(await apiClient.get(path`/voice/recordings/${id}`))
+export async function getRecording(id: string, options?: CallOptions): Promise<VoiceRecording | null> {
+  const recording = answerData<VoiceRecording>(await apiClient.get(path`/voice/recordings/${id}`, options))
   return recording ? withoutHoles(recording) : null
 }
 
@@ -179,7 +179,7 @@ function withoutHoles({segments, result, ...recording}: VoiceRecording): VoiceRe
 
 export async function confirmRecording(id: string, body: RecordingConfirmation) {
   const answer = await apiClient.post(path`/voice/recordings/${id}/confirm`, body)
-  return answerData<{checkin?: {id: string; addressMissing?: boolean}}>(answer)
+  return answerData<{customerId?: string; checkin?: {id: string; addressMissing?: boolean}}>(answer)
 }
 
 export async function discardRecording(id: string) {

@@ -1,4 +1,10 @@
-import {Accuracy, getCurrentPositionAsync, requestForegroundPermissionsAsync, reverseGeocodeAsync} from 'expo-location'
+import {
+  Accuracy,
+  getCurrentPositionAsync,
+  requestForegroundPermissionsAsync,
+  reverseGeocodeAsync,
+  type LocationObject,
+} from 'expo-location'
 
 export interface DevicePosition {
   latitude: number
@@ -13,18 +19,39 @@ export interface DevicePosition {
 
 export type PositionAccuracy = 'high' | 'balanced'
 
+/** Indoors a search may never end: after this long it asks for less, and after as long again it fails. */
+const POSITION_STEP_MS = 15_000
+
+const LESSER = {high: Accuracy.Balanced, balanced: Accuracy.Low}
+
 /** Asks for the permission, then for one position. Null when it is refused; it fails when no position can be had. */
 export async function currentPosition(wanted: PositionAccuracy): Promise<DevicePosition | null> {
   if (!(await requestForegroundPermissionsAsync()).granted) return null
-  const {coords, mocked, timestamp} = await getCurrentPositionAsync({
-    accuracy: wanted === 'high' ? Accuracy.High : Accuracy.Balanced,
-  })
+  const {coords, mocked, timestamp} = await search(wanted === 'high' ? Accuracy.High : Accuracy.Balanced, LESSER[wanted])
   const {latitude, longitude, accuracy} = coords
   return {latitude, longitude, accuracy: accuracy ?? null, mocked: mocked === true, timestamp}
 }
 
+/** The first search can't be called off: it goes on beside the second, and whichever finds something counts. */
+function search(accuracy: Accuracy, lesserAccuracy: Accuracy) {
+  let lesserSearch: ReturnType<typeof setTimeout>
+  let end: ReturnType<typeof setTimeout>
+  return new Promise<LocationObject>((resolve, reject) => {
+    const ask = (wanted: Accuracy) => void getCurrentPositionAsync({accuracy: wanted}).then(resolve, reject)
+    lesserSearch = setTimeout(() => ask(lesserAccuracy), POSITION_STEP_MS)
+    end = setTimeout(() => reject(new Error('No position was found in time')), 2 * POSITION_STEP_MS)
+    ask(accuracy)
+  }).finally(() => {
+    clearTimeout(lesserSearch)
+    clearTimeout(end)
+  })
+}
+
 export type DevicePlace = Record<'name' | 'street' | 'city' | 'region' | 'country', string | null>
 
-/** What the device's own geocoder knows of a position, the best first. It fails on a phone that has none. */
+/**
+ * What the device's own geocoder knows of a position, the best first. It fails on a phone that has none. With a weak
+ * signal Android holds up every other native call until it answers: nothing may wait for it.
+ */
 export const placesAt = (latitude: number, longitude: number): Promise<DevicePlace[]> =>
   reverseGeocodeAsync({latitude, longitude})

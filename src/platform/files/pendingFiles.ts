@@ -28,6 +28,8 @@ export const pendingFiles = {
     const file = new File(uri)
     if (file.exists) file.delete()
   },
+  /** An address at which a picture can be drawn and sent for as long as the app runs. */
+  show: async (uri: string): Promise<string> => uri,
   /** Gives `read` an address that a form can send. */
   lend: <Result>(uri: string, read: (uri: string) => Promise<Result>): Promise<Result> => read(uri),
 }

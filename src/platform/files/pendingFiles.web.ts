@@ -45,6 +45,7 @@ export const pendingFiles = {
     await remove(from)
   },
   remove,
+  show: async (uri: string) => URL.createObjectURL(await contentOf(uri)),
   async lend<Result>(uri: string, read: (uri: string) => Promise<Result>): Promise<Result> {
     const address = URL.createObjectURL(await contentOf(uri))
     return read(address).finally(() => URL.revokeObjectURL(address))

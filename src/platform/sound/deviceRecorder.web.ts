@@ -1,4 +1,4 @@
-import {AudioModule, type AudioRecorder} from 'expo-audio'
+import {AudioModule, type AudioRecorder, type RecordingDirectory} from 'expo-audio'
 import {VOICE_RECORDING_OPTIONS} from './recordingOptions'
 
 export const RECORDED_AS = {format: 'webm', mimeType: 'audio/webm'}
@@ -6,7 +6,8 @@ export const RECORDED_AS = {format: 'webm', mimeType: 'audio/webm'}
 /** A hidden page goes on recording without anybody's leave. */
 export const askToRecordInBackground = async () => true
 
-export function openRecorder(): AudioRecorder {
+/** A browser keeps all files in the page. */
+export function openRecorder(_directory: RecordingDirectory): AudioRecorder {
   const {android, web, ...common} = VOICE_RECORDING_OPTIONS
   // The library's types are the phone's.
   const {AudioRecorderWeb} = AudioModule as unknown as {AudioRecorderWeb: new (options: object) => AudioRecorder}

@@ -29,10 +29,10 @@ export const askForMicrophone = async () => (await withPlainReason(requestRecord
 /**
  * Take the audio mode first (`createAudioModeHold`). Each file has a recorder of its own, so the end of one is never
  * taken for the next one's. `onEnded` tells of an end that wasn't asked for here, a failure or "Stop" in the system's
- * notification: `stop` then gives the outcome.
+ * notification: `stop` then gives the outcome. Android may empty the "cache" at any time, the "document" folder never.
  */
-export async function prepareRecording(onEnded?: () => void): Promise<Recording> {
-  const recorder = openRecorder()
+export async function prepareRecording(directory: 'cache' | 'document', onEnded?: () => void): Promise<Recording> {
+  const recorder = openRecorder(directory)
   try {
     await withPlainReason(recorder.prepareToRecordAsync())
   } catch (error) {

@@ -5,6 +5,8 @@ import {useToastStore} from '@/core/feedback/toastStore'
 import {takePhoto} from '@/platform/files/camera'
 import {currentPosition, placesAt} from '@/platform/device/position'
 import {CheckinConfirmSheet} from './CheckinConfirmSheet'
+import {FieldCheckinBlock} from './FieldCheckinBlock'
+import {useFieldCheckin} from './useFieldCheckin'
 
 jest.mock('@/platform/files/camera')
 jest.mock('@/platform/device/position')
@@ -22,6 +24,14 @@ it('says so and closes when the camera is refused', async () => {
   const {onClose} = open()
   await untilToast('Camera permission is required for check-in')
   expect(onClose).toHaveBeenCalledTimes(1)
+})
+
+it('says in a form’s block that the camera was refused', async () => {
+  jest.mocked(takePhoto).mockRejectedValue(new Error())
+  const Block = () => <FieldCheckinBlock checkin={useFieldCheckin()} />
+  drawSheet(<Block />)
+  await tap('button', 'Take Photo')
+  await screen.findByText('Camera permission is required for check-in')
 })
 
 it('sends a feigned position with a warning, outlasts both failures, and reports check-in and address', async () => {

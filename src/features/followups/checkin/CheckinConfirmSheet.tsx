@@ -82,6 +82,7 @@ export function CheckinConfirmSheet({visible, entityType, entityId, onClose, onS
         {...sheet}
         visible={visible && !created}
         title={t('checkin.confirm.title')}
+        changed={photo !== null}
         maxHeight="90%"
         saveText={t('checkin.confirm.submit')}
         saveDisabled={!checkin.isComplete}

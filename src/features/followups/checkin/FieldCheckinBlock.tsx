@@ -6,7 +6,7 @@ import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {PositionLine} from './PositionLine'
+import {IconLine, PositionLine} from './PositionLine'
 import type {FieldCheckinCapture} from './useFieldCheckin'
 
 /** A capture inside a form. */
@@ -28,6 +28,7 @@ export function FieldCheckinBlock({checkin, disabled = false}: {checkin: FieldCh
       <DvText variant="caption" color="secondary">
         {t('checkin.block.hint')}
       </DvText>
+      {phase === 'photoFailed' && <IconLine icon="alert-circle-outline" tone="danger" text={t('checkin.action.cameraPermDenied')} />}
       {photo ? (
         <>
           <View style={styles.row}>

@@ -9,6 +9,13 @@ export interface CheckinPhoto {
   mimeType: string
 }
 
+/** A photo with what is known of its place, for a check-in that is sent later. */
+export interface CheckinEvidence {
+  photo: CheckinPhoto
+  location: CheckinLocation | null
+  capturedAt: string
+}
+
 const ADDRESS_LIMIT = 200
 
 /** Null when the person takes none. */
@@ -23,7 +30,7 @@ function fileNameOf(uri: string) {
   return name.includes('.') ? name : `${name}.jpg`
 }
 
-/** Null when the position is refused or can't be had. A position without an address is still one. */
+/** Null when the position is refused or can't be had. Its address is `addressAt`, which may be long in coming. */
 export async function findCheckinLocation(): Promise<CheckinLocation | null> {
   const position = await currentPosition('high').catch(() => null)
   if (!position) return null
@@ -33,18 +40,22 @@ export async function findCheckinLocation(): Promise<CheckinLocation | null> {
     longitude,
     accuracyM: accuracy === null ? null : Math.round(accuracy),
     isMockLocation: mocked,
-    addressText: await addressAt(latitude, longitude),
+    addressText: null,
   }
 }
 
 /** What the device calls a position; null when it doesn't know. */
-export async function addressAt(latitude: number, longitude: number) {
+export async function addressAt({latitude, longitude}: CheckinLocation) {
   const [place] = await placesAt(latitude, longitude).catch(() => [])
   const address = [place?.name, place?.street, place?.city, place?.region, place?.country].filter(Boolean).join(' ')
   return address.slice(0, ADDRESS_LIMIT) || null
 }
 
-export async function uploadCheckin(photo: CheckinPhoto, location: CheckinLocation): Promise<CheckinPayload> {
+export async function uploadCheckin(
+  photo: CheckinPhoto,
+  location: CheckinLocation,
+  capturedAt = new Date().toISOString(),
+): Promise<CheckinPayload> {
   const {key, url} = await uploadSingleFile({uri: photo.uri, name: photo.fileName, mimeType: photo.mimeType})
   const photoOssKey = key || url
   if (!photoOssKey) throw new Error('upload returned no key')
@@ -57,6 +68,6 @@ export async function uploadCheckin(photo: CheckinPhoto, location: CheckinLocati
     isMockLocation,
     photoLatitude: latitude,
     photoLongitude: longitude,
-    capturedAt: new Date().toISOString(),
+    capturedAt,
   }
 }

@@ -23,7 +23,7 @@ export interface CheckinPayload extends CheckinFix {
   photoOssKey: string
   photoLatitude: number
   photoLongitude: number
-  /** The time of sending. */
+  /** The time of sending, or that at which a recorded visit ended. */
   capturedAt: string
 }
 

@@ -4,6 +4,7 @@ import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {hasFieldInput} from '@/entity/fields/MetadataFieldInput'
@@ -35,6 +36,8 @@ export function CommentConvertLeadSheet({visible, threadId, onClose, onConverted
     setMissing([])
   })
 
+  const changed = useChanged(visible && id, edits)
+
   const fields = draft?.requiredFields ?? []
   const values = {...draft?.prefill, ...edits}
   const detected = draft ? [...draft.detected.phones, ...draft.detected.emails] : []
@@ -63,6 +66,7 @@ export function CommentConvertLeadSheet({visible, threadId, onClose, onConverted
   return (
     <SaveSheet
       {...sheet}
+      changed={changed}
       title={t('socialComments.lead.title')}
       maxHeight="90%"
       loading={loading}

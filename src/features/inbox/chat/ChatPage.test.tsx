@@ -15,6 +15,7 @@ jest.mock('expo-router', () => ({
   useFocusEffect() {},
   useLocalSearchParams: () => ({id: mockId}),
 }))
+jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
 jest.mock('@/design/pages/useOnFocus', () => ({useOnFocus: (run: () => Promise<void>) => (mockPoll = run)}))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
 jest.mock('@/features/inbox/bubble/useRelativeTime', () => ({useRelativeTime: (time: string) => void mockDrawn.push(time)}))
@@ -54,7 +55,7 @@ describe.each([
     expect(mockDrawn).toEqual([createdAt])
   })
 
-  test('a text that the closed window gives back goes in front of what was typed meanwhile', async () => {
+  test('a text that finds the window closed keeps its row beside what was typed meanwhile', async () => {
     await open(plain)
     control.failNext(REPLY, {status: 200, body: {code: 1, message: 'Too late.', data: {windowClosed: true}}})
     const answer = control.holdNext(REPLY)
@@ -66,7 +67,8 @@ describe.each([
     await untilToast('Too late.')
 
     await act(mockPoll)
-    expect(draft().props.value).toBe('First\nSecond')
+    expect(draft().props.value).toBe('Second')
+    expect(screen.getByText('First')).toBeTruthy()
   })
 
   test('a saved note leaves newer typing in its field', async () => {

@@ -30,6 +30,7 @@ export type Delivery = 'queued' | 'sent' | 'failed'
 
 /** All that the chat state of one channel has of its own: its calls, and the shape of its messages. */
 export interface ChatChannel<Message extends ChatMessage, Conversation extends ChatConversation> {
+  source: 'whatsapp' | 'social'
   /** Page 1 holds the newest. */
   getMessages: (id: string, page: number, pageSize: number) => Promise<MessagePage<Message, Conversation>>
   listNotes: (id: string) => Promise<ChatNote[]>
@@ -41,6 +42,7 @@ export interface ChatChannel<Message extends ChatMessage, Conversation extends C
   newRow: (common: ChatMessage, conv: Conversation | null) => Message
   /** The fields that tell how far a message has come; `refusal` is what the server said of its failure. */
   deliveryFields: (delivery: Delivery, refusal?: Record<string, unknown>) => Partial<Message>
+  hasFailed: (message: Message) => boolean
   /** Whether a listed message says what a row of ours says. */
   saysTheSame: (row: Message, listed: Message) => boolean
 }

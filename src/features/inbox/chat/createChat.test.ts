@@ -8,6 +8,7 @@ import {WA_CHANNEL} from '@/features/inbox/whatsapp/waChannel'
 import type {WaConversation, WaMessage} from '@/features/inbox/whatsappService'
 import type {ChatChannel} from './chatChannel'
 import {createChat} from './createChat'
+import {openChat} from './openChat'
 
 const WHATSAPP = {
   source: 'whatsapp',
@@ -187,12 +188,20 @@ describe.each([WHATSAPP, SOCIAL])('a reply of $source', family => {
     expect(chat.statuses()).toEqual(['sent', 'failed'])
   })
 
-  test('that finds the window closed goes back, also when the refusal names an id', async () => {
+  test.each<[string, Failure, boolean]>([
+    ['finds the window closed', refusal({windowClosed: null, id: 'm-1'}), true],
+    ['is refused', {status: 422}, true],
+    ['is refused while something else is written', {status: 422}, false],
+    ['may have arrived', {drop: true}, true],
+  ])('that %s goes back to the composer, or else keeps its row', async (_, failure, hasRoom) => {
     const chat = await open()
-    const onWindowClosed = jest.fn()
-    control.failNext(replyCall(), refusal({windowClosed: null, id: 'm-1'}))
-    await expect(chat.send('Yes', {onWindowClosed})).rejects.toThrow('No.')
-    expect([chat.rows(), chat.state().conv?.windowBaseAt, onWindowClosed.mock.calls.length]).toEqual([[], null, 1])
+    const take = jest.fn(() => hasRoom)
+    chat.lendComposer(take)
+    await chat.sendFailing(failure)
+    const goesBack = !failure.drop
+    expect(take.mock.calls).toEqual(goesBack ? [['Yes']] : [])
+    expect(chat.statuses()).toEqual(goesBack && hasRoom ? [] : ['failed'])
+    expect(chat.state().conv?.windowBaseAt === null).toBe(failure.status === 200)
   })
 
   test('that the server stored as failed is retried there, once, and an earlier poll does not undo it', async () => {
@@ -209,6 +218,30 @@ describe.each([WHATSAPP, SOCIAL])('a reply of $source', family => {
     expect(chat.rows()).toMatchObject([{[chats.status]: 'sent'}])
     expect(chat.rows()[0]?.errorCode ?? null).toBeNull()
     expect(control.requests(`/${chats.source}/messages/*`)).toHaveLength(1)
+  })
+
+  test.each<[string, () => unknown]>([
+    ['the message itself', () => undefined],
+    ['a copy of it', () => control.addCustomerMessage(chats.failing, {body: 'Yes', direction: 'outbound', sentByUserId: 'u-layla'})],
+  ])('whose retry lost its answer is not sent a third time, when %s has gone out', async (what, arrange) => {
+    const chat = await open(chats.failing)
+    await expect(chat.send('Yes')).rejects.toThrow()
+    control.failNext(`/${chats.source}/messages/*`, {drop: true, done: what === 'the message itself'})
+    await expect(chat.retryFirst()).rejects.toThrow()
+    arrange()
+    await chat.retryFirst()
+    expect(chat.rows()).toHaveLength(1)
+    expect(chat.statuses()).not.toContain('failed')
+    expect(control.requests(`/${chats.source}/messages/*`)).toHaveLength(1)
+  })
+
+  test('whose retry never reached the server is tried again', async () => {
+    const chat = await open(chats.failing)
+    await expect(chat.send('Yes')).rejects.toThrow()
+    control.failNext(`/${chats.source}/messages/*`, {drop: true})
+    await expect(chat.retryFirst()).rejects.toThrow()
+    await chat.retryFirst()
+    expect([chat.statuses(), control.requests(`/${chats.source}/messages/*`).length]).toEqual([['sent'], 2])
   })
 
   test('whose stored copy is retried under a new id does not come back as unsent', async () => {
@@ -353,4 +386,37 @@ test.each(['', {code: 0, data: {}}])('a note whose save is answered with %j is r
   control.failNext(`POST ${callOf(chats.plain, 'notes')}`, {status: 200, body, done: true})
   await operations.addNote('Call on Monday')
   expect(store.getState().notes.map(note => note.body)).toEqual([...before, 'Call on Monday'])
+})
+
+test.each([[true, 1], [false, 2]])('a note whose answer was lost is there once after a second save; it was stored: %s', async (done, saves) => {
+  const {store, operations} = createChat(chats.plain, chats.channel)
+  await operations.load()
+  const save = `POST ${callOf(chats.plain, 'notes')}`
+  control.failNext(save, {drop: true, done})
+  await expect(operations.addNote('Call on Monday')).rejects.toThrow()
+  await operations.addNote('Call on Monday')
+  await operations.load()
+  expect(store.getState().notes.filter(({body}) => body === 'Call on Monday')).toHaveLength(1)
+  expect(control.requests(save)).toHaveLength(saves)
+})
+
+test('a reply that has not gone out waits for its person, and for nobody else', async () => {
+  const visit = () => openChat(chats.plain, chats.channel)
+  const texts = (chat: ReturnType<typeof visit>) => chat.store.getState().messages.map(({body}) => body)
+  const first = visit()
+  await first.operations.load()
+  control.failNext(replyCall(), {drop: true})
+  await expect(first.operations.send('Yes')).rejects.toThrow()
+  await signIn('sara@orvix.demo')
+  expect(texts(visit())).not.toContain('Yes')
+
+  await signIn('layla@orvix.demo')
+  const later = visit()
+  control.failNext(callOf(chats.plain, 'messages'), {}, 1)
+  await later.operations.load()
+  expect(later.store.getState()).toMatchObject({loading: false, error: false})
+  const row = later.store.getState().messages.find(({body}) => body === 'Yes')
+  await later.operations.retry(row!.id)
+  expect(stored()).toHaveLength(1)
+  expect(visit()).not.toBe(later)
 })

@@ -1,7 +1,7 @@
 import {createStore} from 'zustand'
 import {shallow} from 'zustand/shallow'
 import {hasId} from '@/core/http/listIn'
-import {refusalWith} from '@/features/inbox/unwrap'
+import {isRefusal, refusalWith} from '@/features/inbox/unwrap'
 import type {ChatChannel, ChatConversation, ChatMessage, ChatNote} from './chatChannel'
 import {createTimeline, type ChatTimelineItem} from './chatTimeline'
 import {createHeldMessages} from './heldMessages'
@@ -55,7 +55,13 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   /** The rows that stand in for stored messages while these are sent again. */
   const retrying = new Map<string, Message>()
   const closeWindow = () => patchConv({windowBaseAt: null} as Partial<Conversation>)
-  const outbox = createOutbox({id, channel, held, now, readNewest, closeWindow, publish})
+  /** Of stored messages, by id: when a retry first ended without a clear answer. */
+  const retriedInVain = new Map<string, number>()
+  let composer: ((text: string) => boolean) | null = null
+  const giveBack = (text: string) => composer?.(text) === true
+  const outbox = createOutbox({id, channel, held, now, readNewest, closeWindow, giveBack, publish})
+  /** The last note whose save ended without a clear answer, and those that were there before it. */
+  let lostNote: {body: string; before: ChatNote[]} | null = null
 
   /** An answer without news changes nothing, so nothing is drawn. */
   function publish(change: Partial<State> = {}) {
@@ -102,12 +108,14 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
 
   async function load() {
     if (!id) return
-    publish({loading: true, error: false})
+    // Whoever comes back to replies that have not gone out sees them at once, also without a connection.
+    const isReturn = !state().loading && !state().error
+    if (!isReturn) publish({loading: true, error: false})
     try {
       const [newest, notes] = await Promise.all([fetchNewest(), channel.listNotes(id)])
       publish({...takeNewest(newest), notes: joinNotes(notes, state().notes), loading: false, error: false})
     } catch {
-      publish({loading: false, error: true})
+      publish({loading: false, error: !isReturn})
     }
   }
 
@@ -142,13 +150,13 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
     await sent
   }
 
-  /** One text at a time: `onTaken` tells that this one has its row, and may leave the composer. */
-  async function send(text: string, {onTaken, onWindowClosed}: {onTaken?: () => void; onWindowClosed?: () => void} = {}) {
+  /** One text at a time: `onTaken` tells that this one has its row, and may leave the composer. One refused comes back. */
+  async function send(text: string, onTaken?: () => void) {
     const body = text.trim()
     if (!id || !body || state().sending) return
     publish({sending: true})
     onTaken?.()
-    await sendReply({body, onWindowClosed}).finally(() => publish({sending: false}))
+    await sendReply({body}).finally(() => publish({sending: false}))
   }
 
   async function retry(messageId: string) {
@@ -158,7 +166,8 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
     retrying.set(messageId, {...stored, ...channel.deliveryFields('queued')})
     publish()
     try {
-      const answer = await channel.retryMessage(messageId)
+      if (await hasGoneOut(messageId)) return void retriedInVain.delete(messageId)
+      const answer = await sendAgain(messageId)
       held.change(messageId, channel.deliveryFields('sent'))
       if (hasId(answer)) held.rename(messageId, String(answer?.id))
     } catch (error) {
@@ -171,12 +180,62 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
     }
   }
 
+  /** An earlier retry may have worked, and only its answer was lost: on the message itself, or on a copy of it. */
+  async function hasGoneOut(messageId: string) {
+    const triedAt = retriedInVain.get(messageId)
+    if (triedAt === undefined) return false
+    await readNewest()
+    const message = held.get(messageId)
+    if (!message) return true
+    const copy = held.unnamedSince(triedAt).find(listed => listed.id !== messageId && outbox.isCopy(message, listed))
+    if (copy) held.rename(messageId, copy.id)
+    return copy !== undefined || !channel.hasFailed(message)
+  }
+
+  async function sendAgain(messageId: string) {
+    const triedAt = retriedInVain.get(messageId) ?? now()
+    retriedInVain.delete(messageId)
+    try {
+      return await channel.retryMessage(messageId)
+    } catch (error) {
+      if (!isRefusal(error)) retriedInVain.set(messageId, triedAt)
+      throw error
+    }
+  }
+
   async function addNote(text: string) {
-    if (!id || !text.trim()) return
-    const note = await channel.addNote(id, text.trim())
-    // It is saved, also when the answer doesn't hold it.
-    const added = note && hasId(note) ? [note] : await channel.listNotes(id).catch(() => [])
+    const body = text.trim()
+    if (!id || !body) return
+    const added = (await findLostNote(body)) ?? (await saveNote(body))
+    lostNote = null
     publish({notes: joinNotes(state().notes, added), written: state().written + 1})
+  }
+
+  async function findLostNote(body: string) {
+    if (lostNote?.body !== body) return null
+    const {before} = lostNote
+    const found = (await channel.listNotes(id)).filter(note => note.body?.trim() === body && !before.some(({id}) => id === note.id))
+    return found.length > 0 ? found : null
+  }
+
+  async function saveNote(body: string) {
+    const before = state().notes
+    try {
+      const note = await channel.addNote(id, body)
+      // It is saved, also when the answer doesn't hold it.
+      return note && hasId(note) ? [note] : await channel.listNotes(id).catch(() => [])
+    } catch (error) {
+      if (!isRefusal(error)) lostNote = {body, before: lostNote?.body === body ? lostNote.before : before}
+      throw error
+    }
+  }
+
+  /** `take` gets a refused text back, and says whether it had room. Gives what ends the loan. */
+  function lendComposer(take: (text: string) => boolean) {
+    composer = take
+    return () => {
+      if (composer === take) composer = null
+    }
   }
 
   /** What an action has changed; a poll that was sent before it no longer says anything of the conversation. */
@@ -187,5 +246,8 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
     publish({conv: {...conv, ...fields}})
   }
 
-  return {store, operations: {load, loadEarlier, poll, send, sendReply, retry, addNote, patchConv}}
+  /** What would be lost with this state. */
+  const isUnsettled = () => outbox.rows().length > 0 || retriedInVain.size > 0
+
+  return {store, isUnsettled, operations: {load, loadEarlier, poll, send, sendReply, retry, addNote, patchConv, lendComposer}}
 }

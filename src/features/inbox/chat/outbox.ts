@@ -15,8 +15,6 @@ export interface Reply<Message> {
   prepare?: () => Promise<Partial<Message>>
   /** Once; also when it took a retry, or only a poll told of it. */
   onSent?: () => void
-  /** The reply window had closed, and the row is gone. */
-  onWindowClosed?: () => void
 }
 
 interface Outgoing<Message> extends Reply<Message> {
@@ -36,6 +34,8 @@ interface Surroundings<Message extends ChatMessage, Conversation extends ChatCon
   now: () => number
   readNewest: () => Promise<void>
   closeWindow: () => void
+  /** Puts a text that can't be sent back where it was written, if there is room. */
+  giveBack: (text: string) => boolean
   publish: () => void
 }
 
@@ -49,7 +49,7 @@ const isSurelyNotStored = (error: unknown) => isRefusal(error) && !refusalWith(e
  * so a reply is recognised by what it says. That is a guess, which an answer can overturn: a row is only hidden by it.
  */
 export function createOutbox<Message extends ChatMessage, Conversation extends ChatConversation>(
-  {id, channel, held, now, readNewest, closeWindow, publish}: Surroundings<Message, Conversation>,
+  {id, channel, held, now, readNewest, closeWindow, giveBack, publish}: Surroundings<Message, Conversation>,
 ) {
   const outbox = new Set<Outgoing<Message>>()
   const identity = currentIdentity()
@@ -117,13 +117,14 @@ export function createOutbox<Message extends ChatMessage, Conversation extends C
   }
 
   function fail(outgoing: Outgoing<Message>, error: unknown) {
-    if (refusalWith(error, 'windowClosed')) {
+    const isWindowClosed = refusalWith(error, 'windowClosed') !== null
+    if (isWindowClosed) closeWindow()
+    const isText = !outgoing.fields
+    if (isText && (isWindowClosed || isSurelyNotStored(error)) && giveBack(outgoing.row.body ?? '')) {
       outbox.delete(outgoing)
-      closeWindow()
-      outgoing.onWindowClosed?.()
       return
     }
-    const refusal = refusalWith(error, 'id') ?? {}
+    const refusal = (!isWindowClosed && refusalWith(error, 'id')) || {}
     outgoing.step = 'failed'
     mark(outgoing, 'failed', refusal)
     if (!hasId(refusal)) return
@@ -158,6 +159,7 @@ export function createOutbox<Message extends ChatMessage, Conversation extends C
 
   return {
     rows,
+    isCopy,
 
     /** For those whose answer was lost, and whose message a poll has brought. */
     tellArrived() {

@@ -1,5 +1,5 @@
 import type {ChatChannel, ChatConversation, ChatMessage} from './chatChannel'
-import {createChat} from './createChat'
+import {openChat} from './openChat'
 import {useOpenConversation} from './useOpenConversation'
 
 export type Chat<Message extends ChatMessage, Conversation extends ChatConversation> = ReturnType<
@@ -10,5 +10,5 @@ export function useChat<Message extends ChatMessage, Conversation extends ChatCo
   id: string,
   channel: ChatChannel<Message, Conversation>,
 ) {
-  return useOpenConversation(id, () => createChat(id, channel))
+  return useOpenConversation(id, () => openChat(id, channel))
 }

@@ -12,6 +12,7 @@ import {
 export const isTextMessage = ({msgType}: SocialMessage) => !msgType || msgType === 'text'
 
 export const SOCIAL_CHANNEL: ChatChannel<SocialMessage, SocialConversation> = {
+  source: 'social',
   getMessages: getSocialMessages,
   listNotes: listSocialNotes,
   addNote: addSocialNote,
@@ -19,5 +20,6 @@ export const SOCIAL_CHANNEL: ChatChannel<SocialMessage, SocialConversation> = {
   retryMessage: retrySocialMessage,
   newRow: common => ({...common, msgType: 'text'}),
   deliveryFields: providerStatus => ({providerStatus}),
+  hasFailed: ({providerStatus}) => providerStatus === 'failed',
   saysTheSame: (row, listed) => isTextMessage(listed) && listed.body === row.body,
 }

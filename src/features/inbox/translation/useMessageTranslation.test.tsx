@@ -29,6 +29,12 @@ test('asks in batches of 60, at once again for what is pending, and for nothing 
   expect(Object.values(result.current.entries).map(({status}) => status)).toEqual(Array(61).fill('same_language'))
 })
 
+test('a place has no words to translate', async () => {
+  const {result, asked} = await open('wa-plain', true)
+  act(() => result.current.translatePending([{id: 'm-1', direction: 'inbound', msgType: 'location', body: '{"latitude":25}'}]))
+  expect(asked()).toEqual([])
+})
+
 test.each([
   ['a failure', {}],
   ['a refusal', {status: 200, body: {code: 1}}],

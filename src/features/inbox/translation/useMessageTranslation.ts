@@ -9,10 +9,12 @@ export interface TranslatableMessage {
   id: string
   direction?: string
   body?: string | null
+  msgType?: string | null
 }
 
-const defaultCanTranslate = ({direction, body}: TranslatableMessage) =>
-  direction === 'inbound' && String(body ?? '').trim() !== ''
+/** A place has no words: its body is JSON. */
+const defaultCanTranslate = ({direction, body, msgType}: TranslatableMessage) =>
+  direction === 'inbound' && msgType !== 'location' && String(body ?? '').trim() !== ''
 
 /**
  * Translations of received messages into the app's language. A chat calls `reset` for another conversation, and

@@ -3,6 +3,7 @@ import {Keyboard} from 'react-native'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {DvIconButton} from '@/design/controls/DvIconButton'
+import {useRowHandler} from '@/design/lists/useRowHandler'
 import {useColors} from '@/design/theme/useColors'
 import type {LocalFile} from '@/platform/files/pickFile'
 import {ChatComposer} from '@/features/inbox/chat/ChatComposer'
@@ -30,13 +31,16 @@ export function WaComposer({chat, windowClosed}: {chat: WaChat; windowClosed: bo
   const [pickingReply, setPickingReply] = useState(false)
   const selection = useRef<TextSelection>(null)
 
-  const [sendPickedMedia, mediaBusy] = useAction('inbox.sendMedia', (file: LocalFile) =>
+  const [sendMediaNow, mediaBusy] = useAction('inbox.sendMedia', (file: LocalFile) =>
     sendMedia(chat, file, {
       draft,
       onTaken: () => setPanel(null),
       onSent: caption => setDraft(now => (now.trim() === caption ? '' : now)),
     }),
   )
+
+  // The picker hands its file to the drawing in which it was opened, whose draft is an old one.
+  const sendPickedMedia = useRowHandler(sendMediaNow)
 
   function insertEmoji(emoji: string) {
     const inserted = insertAtSelection(draft, selection.current, emoji)

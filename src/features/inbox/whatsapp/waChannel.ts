@@ -25,6 +25,7 @@ function isSameFile(own: string, listed: string) {
 }
 
 export const WA_CHANNEL: ChatChannel<WaMessage, WaConversation> = {
+  source: 'whatsapp',
   getMessages: getWaMessages,
   listNotes: listWaNotes,
   addNote: addWaNote,
@@ -36,6 +37,7 @@ export const WA_CHANNEL: ChatChannel<WaMessage, WaConversation> = {
     errorCode: textOrNull(refusal?.errorCode),
     errorMessage: textOrNull(refusal?.errorMessage),
   }),
+  hasFailed: ({twilioStatus}) => twilioStatus === 'failed' || twilioStatus === 'undelivered',
   saysTheSame: (row, listed) =>
     row.mediaUrl ? isSameFile(row.mediaUrl, listed.mediaUrl ?? '') : !listed.mediaUrl && listed.body === row.body,
 }

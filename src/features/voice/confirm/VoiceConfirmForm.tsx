@@ -32,6 +32,7 @@ export function VoiceConfirmForm(props: ConfirmFormProps) {
   const notes = {content: form.content, onContentChange: form.setContent, disabled: locked}
   return (
     <ConfirmPage
+      scrollRef={form.scrollRef}
       title={t(isVisit ? 'voice.confirm.titleVisit' : 'voice.confirm.titleRevisit')}
       sheets={<CustomerPickerSheet {...sheets.propsOf('customer')} onPick={form.setCustomer} />}
       bottomBar={
@@ -64,11 +65,21 @@ export function VoiceConfirmForm(props: ConfirmFormProps) {
         </DvText>
       </View>
       {isVisit ? (
-        <VoiceFollowupFields {...notes} followup={followup} draftLength={form.draftLength} />
+        <VoiceFollowupFields
+          {...notes}
+          followup={followup}
+          draftLength={form.draftLength}
+          markedKeys={form.markedKeys}
+          registerField={form.registerField}
+        />
       ) : (
         <RevisitFields {...notes} answers={form.answers} onAnswer={form.setAnswers} />
       )}
-      {form.capture && <FieldCheckinBlock checkin={form.capture} disabled={locked} />}
+      {form.capture && (
+        <View ref={form.registerField('checkin')}>
+          <FieldCheckinBlock checkin={form.capture} disabled={locked} />
+        </View>
+      )}
     </ConfirmPage>
   )
 }

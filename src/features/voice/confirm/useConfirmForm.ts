@@ -1,6 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
 import {router} from 'expo-router'
-import {secureStorage} from '@/core/device/secureStorage'
 import {failureText} from '@/core/feedback/failureText'
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
@@ -8,15 +7,16 @@ import {useAction} from '@/core/feedback/useAction'
 import {useAuthStore} from '@/core/identity/authStore'
 import type {TextKey} from '@/core/language/i18n'
 import {useT} from '@/core/language/useT'
+import {useScrollToError} from '@/design/inputs/useScrollToError'
 import {showConfirm} from '@/design/sheets/confirmSheet'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {writeBackAiFields, type CustomerRecord} from '@/features/customers/customerService'
-import type {CheckinPayload} from '@/features/followups/checkin/checkinService'
+import {getCustomer, writeBackAiFields, type CustomerRecord} from '@/features/customers/customerService'
 import {promptSetCheckinAddressIfMissing} from '@/features/followups/checkin/promptSetCheckinAddressIfMissing'
 import {useFieldCheckin} from '@/features/followups/checkin/useFieldCheckin'
+import {findVisitCheckin, forgetVisitCheckin} from '@/features/voice/queue/visitCheckins'
 import {useRecorderStore} from '@/features/voice/recorder/useRecorderStore'
 import {voiceRecorder} from '@/features/voice/recorder/voiceRecorder'
-import {confirmRecording, discardRecording, type VoiceRecording} from '@/features/voice/voiceService'
+import {confirmRecording, discardRecording, getRecording, type VoiceRecording} from '@/features/voice/voiceService'
 import {draftNotes, heardProfileFields} from './aiDraft'
 import type {RevisitAnswers} from './RevisitFields'
 import {useVoiceFollowup, type VoiceFollowupValues} from './useVoiceFollowup'
@@ -30,13 +30,12 @@ export interface ConfirmFormProps {
   presetCustomer?: CustomerRecord | null
 }
 
-const storedCheckin = (id: string) => secureStorage.getVisitCheckin<CheckinPayload>(id).catch(() => null)
-const forgetCheckin = (id: string) => void secureStorage.clearVisitCheckin(id).catch(() => undefined)
+/** For the look at a recording after its confirm has failed. */
+const LOOK_TIMEOUT_MS = 5000
 
-const withoutEmpty = ({method, nextFollowAt, status, metadata}: VoiceFollowupValues) => ({
+const withoutEmpty = ({method, nextFollowAt, metadata}: VoiceFollowupValues) => ({
   method: method || undefined,
   nextFollowAt: nextFollowAt || undefined,
-  status: status || undefined,
   metadata: Object.keys(metadata).length ? metadata : undefined,
 })
 
@@ -63,9 +62,11 @@ export function useConfirmForm({id, fromList, recording, presetCustomer}: Confir
   const followup = useVoiceFollowup({enabled: isVisit, currentStage: customer?.status, content, aiPrefill})
 
   const needsCheckin = useAuthStore(state => state.user?.features?.fieldCheckinEnabled === true) && kind === 'visit'
-  const stored = useLoaded(id, () => storedCheckin(id), {enabled: needsCheckin})
   // Not the recorder's, which may belong to another visit.
   const capture = useFieldCheckin()
+  const stored = useLoaded(id, restoreCheckin, {enabled: needsCheckin})
+  const {scrollRef, registerField, scrollToFirstError} = useScrollToError()
+  const [isRefused, setRefused] = useState(false)
 
   const [accepted, setAccepted] = useState(false)
   const isOpen = useRef(true)
@@ -82,10 +83,42 @@ export function useConfirmForm({id, fromList, recording, presetCustomer}: Confir
     else router.dismissTo('/(tabs)/home')
   }
 
-  /** Read anew: its photo may still have been on its way when the form opened. */
+  async function restoreCheckin() {
+    const checkin = await findVisitCheckin(id)
+    if (checkin) capture.restore(checkin)
+    return checkin
+  }
+
   async function findCheckin() {
     if (kind !== 'visit') return undefined
-    return (await storedCheckin(id)) ?? (await capture.buildPayload()) ?? undefined
+    // The visit's position, or all of its check-in, may have been stored since the form opened.
+    const isRetaken = capture.photo?.uri !== stored.data?.photo.uri
+    if (!capture.isComplete && !isRetaken) await restoreCheckin()
+    return (await capture.buildPayload()) ?? undefined
+  }
+
+  /** Where a stage is required, the customer's present one: another may have moved them on since the form opened. */
+  async function findStage(customerId: string) {
+    const {pickedStage, needsStage, values} = followup
+    if (pickedStage || !needsStage) return pickedStage || undefined
+    return (await getCustomer(customerId))?.status || values.status || undefined
+  }
+
+  function refuse(key: TextKey, ...missingKeys: string[]) {
+    showToast({message: t(key), kind: 'warning'})
+    // The notes stand first, whatever their place in the configuration.
+    scrollToFirstError(['content', ...missingKeys], missingKeys)
+  }
+
+  /** The server may have written all of it, and only its answer was lost. */
+  async function send(body: Parameters<typeof confirmRecording>[1]) {
+    try {
+      return await confirmRecording(recordingId, body)
+    } catch (error) {
+      const now = await getRecording(recordingId, {_silent: true, timeout: LOOK_TIMEOUT_MS}).catch(() => null)
+      if (status === 'confirmed' || now?.status !== 'confirmed') throw error
+      return {customerId: now.customerId}
+    }
   }
 
   async function writeBack(customerId: string) {
@@ -94,23 +127,20 @@ export function useConfirmForm({id, fromList, recording, presetCustomer}: Confir
   }
 
   async function confirm() {
-    const refuse = (key: TextKey) => showToast({message: t(key), kind: 'warning'})
     if (!customer) return refuse('voice.confirm.customerRequired')
-    if (followup.missingKeys.length) return refuse('voice.confirm.fillRequired')
+    setRefused(followup.missingKeys.length > 0)
+    if (followup.missingKeys.length) return refuse('voice.confirm.fillRequired', ...followup.missingKeys)
     const checkin = await findCheckin()
-    if (needsCheckin && !checkin) return refuse('checkin.block.incompleteHint')
+    if (needsCheckin && !checkin) return refuse('checkin.block.incompleteHint', 'checkin')
 
-    const answer = await confirmRecording(recordingId, {
-      customerId: customer.id,
-      content: content.trim() || undefined,
-      ...(isVisit ? {...withoutEmpty(followup.values), checkin} : answers),
-    })
+    const ownFields = isVisit ? {...withoutEmpty(followup.values), status: await findStage(customer.id), checkin} : answers
+    const answer = await send({customerId: customer.id, content: content.trim() || undefined, ...ownFields})
     setAccepted(true)
-    await writeBack(customer.id).then(
+    await writeBack(answer?.customerId ?? customer.id).then(
       () => showToast({message: t('voice.confirm.submitted'), kind: 'success'}),
       error => reportFailure('voice.writeback', error, {message: t('voice.confirm.aiFieldsWriteFailed'), kind: 'warning'}),
     )
-    forgetCheckin(recordingId)
+    void forgetVisitCheckin(id)
     promptSetCheckinAddressIfMissing(answer?.checkin, t, () => leave(false))
   }
 
@@ -121,7 +151,7 @@ export function useConfirmForm({id, fromList, recording, presetCustomer}: Confir
   async function discardNow() {
     await discardRecording(recordingId)
     setAccepted(true)
-    forgetCheckin(recordingId)
+    void forgetVisitCheckin(id)
     leave(fromList)
   }
 
@@ -137,10 +167,14 @@ export function useConfirmForm({id, fromList, recording, presetCustomer}: Confir
     answers,
     setAnswers,
     followup,
+    /** Marked once a submit was refused for them, until they are filled in. */
+    markedKeys: isRefused ? followup.missingKeys : [],
+    scrollRef,
+    registerField,
     aiFieldsAdopted,
     toggleAiField: (key: string) => setAdopted(before => ({...before, [key]: !before[key]})),
-    /** While the visit has no proof on this device. */
-    capture: needsCheckin && !stored.loading && !stored.data ? capture : null,
+    /** Of a visit; it holds what was captured while recording. */
+    capture: needsCheckin && !stored.loading ? capture : null,
     submitting,
     locked: submitting || accepted,
     submit,

@@ -45,7 +45,7 @@ const isEmpty = (value: unknown) =>
 
 export type VoiceFollowup = ReturnType<typeof useVoiceFollowup>
 
-/** What the person has entered, over what the AI heard. Until a stage is picked it is the customer's own. */
+/** What the person has entered, over what the AI heard. Until a stage is picked the customer's own is shown, and rules. */
 export function useVoiceFollowup({enabled, currentStage, content, aiPrefill}: VoiceFollowupOptions) {
   const t = useT()
   const language = useLanguage()
@@ -82,6 +82,9 @@ export function useVoiceFollowup({enabled, currentStage, content, aiPrefill}: Vo
     customerFields,
     visibleFields,
     values,
+    /** Another may have moved the customer on meanwhile: only a picked stage is meant to be stored. */
+    pickedStage: textIn(entered.status),
+    needsStage: stageField.isRequired === true,
     missingKeys: visibleFields
       .filter(field => (field.isRequired && isEmpty(all[field.key])) || isUnreadNumber(field, entered[field.key], language))
       .map(({key}) => key),

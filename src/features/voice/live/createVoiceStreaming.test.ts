@@ -1,4 +1,5 @@
 import {secureStorage} from '@/core/device/secureStorage'
+import {useNotificationBadgeStore} from '@/features/home/notifications/useNotificationBadgeStore'
 import {startStream, streams} from '../../../../test/audioStandIn'
 import {createVoiceStreaming} from './createVoiceStreaming'
 import {buildWsUrl, wsBaseOf} from './createVoiceStreamingClient'
@@ -7,11 +8,14 @@ import {useVoiceStreaming} from './useVoiceStreaming'
 
 jest.mock('expo-audio', () => require('../../../../test/audioStandIn'))
 
+const refresh = jest.spyOn(useNotificationBadgeStore.getState(), 'refresh').mockResolvedValue()
+
 const sockets: Socket[] = []
 class Socket {
   static OPEN = 1
   readyState = 0
   sent: unknown[] = []
+  onopen?: () => void
   onmessage?: (event: {data: unknown}) => void
   onclose?: () => void
   constructor(readonly url: string) {
@@ -26,6 +30,7 @@ class Socket {
   }
   tell(message: unknown) {
     this.readyState = 1
+    this.onopen?.()
     this.onmessage?.({data: typeof message === 'string' ? message : JSON.stringify(message)})
   }
 }
@@ -89,23 +94,36 @@ test('one speaker’s texts are joined, without a blank next to Chinese', () => 
 
 test('it reconnects after growing waits, which an opened stream starts anew, and then gives up', async () => {
   await live.startStreaming('chain')
-  const reconnectsAfter = (wait: number) => {
+  const reconnectsAfter = async (wait: number) => {
     const closed = socket()
     closed.close()
-    jest.advanceTimersByTime(wait - 1)
+    await jest.advanceTimersByTimeAsync(wait - 1)
     expect(socket()).toBe(closed)
-    jest.advanceTimersByTime(1)
+    await jest.advanceTimersByTimeAsync(1)
     expect(socket()).not.toBe(closed)
   }
-  for (const wait of [1000, 2000]) reconnectsAfter(wait)
+  for (const wait of [1000, 2000]) await reconnectsAfter(wait)
   socket().tell(OPEN)
   live.setStreamingLanguage('ar')
   expect(socket().sent).toEqual([{type: 'switch_language', language: 'ar'}])
-  for (const wait of [1000, 2000, 4000, 8000, 16_000]) reconnectsAfter(wait)
+  for (const wait of [1000, 2000, 4000, 8000, 16_000]) await reconnectsAfter(wait)
   expect(socket().url).toMatch(/language=ar$/)
   expect(state().streamingPhase).toBe('active')
   socket().close()
   expect([state().streamingPhase, streams[0]?.released, jest.getTimerCount()]).toEqual(['degraded', true, 0])
+})
+
+test('each connection has the present token, and after a refused one the sign-in is looked at first', async () => {
+  await live.startStreaming('chain')
+  refresh.mockClear().mockImplementation(() => secureStorage.setAccessToken('renewed'))
+  socket().close()
+  await jest.advanceTimersByTimeAsync(1000)
+  expect([refresh.mock.calls.length, socket().url]).toEqual([1, expect.stringContaining('token=renewed')])
+  socket().tell(OPEN)
+  await secureStorage.setAccessToken('later')
+  socket().close()
+  await jest.advanceTimersByTimeAsync(1000)
+  expect([refresh.mock.calls.length, socket().url]).toEqual([1, expect.stringContaining('token=later')])
 })
 
 test.each([

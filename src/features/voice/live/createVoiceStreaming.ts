@@ -1,6 +1,7 @@
 import {messageOf} from '@/core/feedback/messageOf'
 import {resolveBaseURL} from '@/core/http/apiClient'
 import {readAccessToken} from '@/core/identity/session'
+import {useNotificationBadgeStore} from '@/features/home/notifications/useNotificationBadgeStore'
 import {startPcmCapture} from '@/platform/sound/pcmCapture'
 import {INTERIM_TRANSCRIPT_MIN_INTERVAL_MS, WS_GRACEFUL_CLOSE_MS} from '@/features/voice/voiceConstants'
 import {createVoiceStreamingClient, wsBaseOf, type VoiceStreamingClient} from './createVoiceStreamingClient'
@@ -57,6 +58,8 @@ export function createVoiceStreaming(recorderPhase: () => string) {
       wsBaseUrl: wsBaseOf(resolveBaseURL()),
       chainId,
       jwt,
+      readToken: readAccessToken,
+      renewToken: useNotificationBadgeStore.getState().refresh,
       language: get().streamingLanguage,
       onOpen: whileCurrent(() => set({streamingPhase: 'active', providerReconnectAttempt: 0})),
       onTranscript: whileCurrent(message => {

@@ -18,6 +18,10 @@ interface StreamAddress {
 }
 
 interface VoiceStreamingOptions extends StreamAddress {
+  /** For each further connection: the one of the start may have run out. Null ends the subtitles. */
+  readToken: () => Promise<string | null>
+  /** Makes any call, which renews a sign-in that has run out. Never fails. */
+  renewToken: () => Promise<unknown>
   onOpen?: (language: unknown) => void
   onTranscript?: (message: TranscriptMessage) => void
   onHighlightAck?: (count: number) => void
@@ -43,7 +47,8 @@ export function buildWsUrl({wsBaseUrl, chainId, jwt, language}: StreamAddress) {
 
 /** The socket of one recording's subtitles. It connects at once, and again after a close that nobody announced. */
 export function createVoiceStreamingClient(options: VoiceStreamingOptions) {
-  let {language} = options
+  let {language, jwt} = options
+  let wasOpen = false
   let socket: WebSocket | null = null
   let reconnects = 0
   let wait: ReturnType<typeof setTimeout> | undefined
@@ -52,13 +57,14 @@ export function createVoiceStreamingClient(options: VoiceStreamingOptions) {
 
   function connect() {
     try {
-      socket = new WebSocket(buildWsUrl({...options, language}))
+      socket = new WebSocket(buildWsUrl({...options, language, jwt}))
     } catch {
       // Its message would quote the address.
       options.onError?.('ws_error')
       return afterClose()
     }
     socket.binaryType = 'arraybuffer'
+    socket.onopen = () => (wasOpen = true)
     socket.onmessage = ({data}) => isText(data) && receive(objectIn(data))
     socket.onerror = event => {
       const {message} = event as {message?: string}
@@ -71,8 +77,19 @@ export function createVoiceStreamingClient(options: VoiceStreamingOptions) {
     socket = null
     if (ended) return
     const delay = RECONNECT_DELAYS_MS[reconnects++]
-    if (delay) wait = setTimeout(connect, delay)
+    if (delay) wait = setTimeout(reconnect, delay)
     else options.onDegraded?.()
+  }
+
+  async function reconnect() {
+    // A refused socket doesn't say why.
+    if (!wasOpen) await options.renewToken()
+    const token = await options.readToken()
+    if (ended) return
+    if (!token) return options.onDegraded?.()
+    jwt = token
+    wasOpen = false
+    connect()
   }
 
   function receive(message: Record<string, unknown>) {

@@ -1,14 +1,12 @@
-import {secureStorage} from '@/core/device/secureStorage'
 import {failureText} from '@/core/feedback/failureText'
 import {messageOf} from '@/core/feedback/messageOf'
 import {translate, type TextKey} from '@/core/language/i18n'
-import type {CheckinPayload} from '@/features/followups/checkin/checkinService'
 import {pollRecording, type PollOutcome} from '@/features/voice/pollRecording'
 import {voiceFailureI18nKey} from '@/features/voice/recordingTexts'
 import {UPLOAD_RESULT_POLL_INTERVAL_MS, UPLOAD_RESULT_POLL_TIMEOUT_MS} from '@/features/voice/voiceConstants'
 import type {PendingRecording} from './pendingIndex'
 import {keepRecording, removePendingRecording, type UnsavedRecording} from './pendingRecordings'
-import {uploadPendingRecording} from './uploadPendingRecording'
+import {lastUpload, uploadPendingRecording} from './uploadPendingRecording'
 
 type UploadPhase =
   | 'silence_warning'
@@ -27,12 +25,6 @@ export interface UploadState {
   uploadPercent: number | null
 }
 
-interface Recorder {
-  set: (change: Partial<UploadState>) => void
-  /** `buildPayload` of the field check-in: null while that is incomplete. */
-  buildCheckin: () => Promise<CheckinPayload | null>
-}
-
 /** One recording on its way from the stop to the result. */
 interface Journey {
   phase?: UploadPhase
@@ -44,12 +36,12 @@ interface Journey {
 const POLL = {everyMs: UPLOAD_RESULT_POLL_INTERVAL_MS, timeoutMs: UPLOAD_RESULT_POLL_TIMEOUT_MS}
 
 /** What the recorder does with its last part: keep it, send it, and wait for what the server makes of it. */
-export function createRecordingUpload(recorder: Recorder) {
+export function createRecordingUpload(set: (change: Partial<UploadState>) => void) {
   let current: Journey = {}
 
   function show(journey: Journey, change: Partial<UploadState>) {
     journey.phase = change.phase ?? journey.phase
-    if (journey === current) recorder.set(change)
+    if (journey === current) set(change)
   }
 
   async function upload(journey: Journey, errorKey: TextKey) {
@@ -63,7 +55,6 @@ export function createRecordingUpload(recorder: Recorder) {
       if (journey !== current) return
       const recordingId = answer.chainHeadId || answer.recordingId
       journey.entry = undefined
-      if (entry.kind === 'visit') void keepCheckin(recordingId)
       journey.cancelPoll = pollRecording(recordingId, POLL, outcome => show(journey, stateAfter(outcome)))
       show(journey, {phase: 'waiting_result', recordingId, uploadPercent: null})
     } catch (error) {
@@ -71,14 +62,11 @@ export function createRecordingUpload(recorder: Recorder) {
     }
   }
 
-  async function keepCheckin(recordingId: string) {
-    try {
-      const payload = await recorder.buildCheckin()
-      if (payload) await secureStorage.setVisitCheckin(recordingId, payload)
-    } catch (error) {
-      console.warn('[useVoiceRecorder] persist visit checkin failed:', messageOf(error))
-    }
-  }
+  // The banner sends what waits, too: the recorder then follows that upload.
+  lastUpload.subscribe(({entryId}) => {
+    const waits = current.phase === 'upload_failed' || current.phase === 'silence_warning'
+    if (waits && entryId === current.entry?.id) void upload(current, 'voice.recorder.err.uploadFailed')
+  })
 
   function forget() {
     current.cancelPoll?.()
@@ -100,7 +88,7 @@ export function createRecordingUpload(recorder: Recorder) {
     async retryUpload() {
       if (current.phase === 'upload_failed') await upload(current, 'voice.recorder.err.retryUploadFailed')
     },
-    /** Nothing under way reaches the recorder any more. What waits in the queue stays there. */
+    /** Nothing under way reaches the recorder any more. It goes on all the same, and what waits in the queue stays there. */
     forget,
     /** The same, and the part that waits is deleted. Never fails. */
     async discard() {

@@ -1,6 +1,7 @@
 import {messageOf} from '@/core/feedback/messageOf'
 import {fieldsIn, listIn, withTexts} from '@/core/http/listIn'
 import {pendingFiles} from '@/platform/files/pendingFiles'
+import type {CheckinEvidence} from '@/features/followups/checkin/checkinEvidence'
 import type {RecordingKind, RecordingLocation} from '@/features/voice/voiceService'
 
 export interface RecordingOwner {
@@ -21,6 +22,8 @@ export interface PendingRecording {
   recordingDevice: string
   recordingLocation?: RecordingLocation
   clientNotes?: string
+  /** The visit's, on its last part. Its photo lies beside the audio. */
+  checkin?: CheckinEvidence
   chainId: string
   segmentNo: number
   audioFormat: string

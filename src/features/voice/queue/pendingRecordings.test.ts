@@ -1,4 +1,5 @@
 import {secureStorage} from '@/core/device/secureStorage'
+import {useToastStore} from '@/core/feedback/toastStore'
 import {useAuthStore} from '@/core/identity/authStore'
 import {translate} from '@/core/language/i18n'
 import {emptyFiles, files, pendingFiles} from '../../../../test/pendingFilesStandIn'
@@ -6,14 +7,17 @@ import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleCl
 import {createRecordingUpload, type UploadState} from './createRecordingUpload'
 import {readIndex} from './pendingIndex'
 import {
+  addCheckinPosition,
   keepRecording,
   listPendingRecordings,
   markRecordingActive,
+  removePendingRecording,
   savePendingRecording,
   takeInterruptedRecording,
   type UnsavedRecording,
 } from './pendingRecordings'
 import {uploadPendingRecording} from './uploadPendingRecording'
+import {findVisitCheckin, forgetVisitCheckin} from './visitCheckins'
 
 const UPLOAD = 'POST /voice/recordings'
 const INDEX = pendingFiles.addressOf('index.json')
@@ -161,8 +165,58 @@ describe('an upload', () => {
   })
 })
 
+describe('a visit’s check-in', () => {
+  const photo = {uri: 'file:///cache/door.jpg', fileName: 'door.jpg', mimeType: 'image/jpeg'}
+  const checkin = {photo, location: null, capturedAt: '2026-03-01T09:00:00.000Z'}
+  const position = {latitude: 25, longitude: 55, accuracyM: 9, isMockLocation: false, addressText: null}
+
+  test.each(['before', 'after'])('waits for the form with its photo, and with the position found %s the upload', async when => {
+    const entry = await savePendingRecording(...part({kind: 'visit', checkin}))
+    if (when === 'before') await addCheckinPosition(entry.id, position)
+    const {recordingId} = await uploadPendingRecording(entry)
+    if (when === 'after') await addCheckinPosition(entry.id, position)
+    const found = await findVisitCheckin(recordingId)
+    expect(found).toEqual({...checkin, location: position, photo: {...photo, uri: expect.stringMatching(/^data:/)}})
+
+    await forgetVisitCheckin(recordingId)
+    expect([await findVisitCheckin(recordingId), [...files.keys()]]).toEqual([null, [INDEX]])
+  })
+
+  test('is deleted with a part that is discarded', async () => {
+    const entry = await savePendingRecording(...part({kind: 'visit', checkin}))
+    expect(files.size).toBe(3)
+    await removePendingRecording(entry.id)
+    expect([...files.keys()]).toEqual([INDEX])
+  })
+})
+
+describe('the last part of a recording', () => {
+  async function hours() {
+    const chainId = `chain-${++serial}`
+    await savePendingRecording(...part({chainId}))
+    return savePendingRecording(...part({chainId, segmentNo: 2}))
+  }
+
+  test('goes up after the earlier ones, and not without them', async () => {
+    const last = await hours()
+    control.failNext(UPLOAD, {status: 503})
+    await expect(uploadPendingRecording(last)).rejects.toThrow()
+    expect([control.recordings(), (await waiting()).length]).toEqual([[], 2])
+    await uploadPendingRecording(last)
+    expect(control.recordings().map(({segmentNo}) => segmentNo)).toEqual([1, 2])
+    expect(await waiting()).toEqual([])
+  })
+
+  test('isn’t held back by one that the server refuses for good, which it says', async () => {
+    const last = await hours()
+    control.failNext(UPLOAD, {status: 422})
+    await uploadPendingRecording(last)
+    expect(control.recordings()).toMatchObject([{segmentNo: 2}])
+    expect(useToastStore.getState().message).toBe(translate('voice.recorder.partMissing', {n: 1}))
+  })
+})
+
 describe('after the stop', () => {
-  const CHECKIN = {photoKey: 'photo'}
   let state: Partial<UploadState>
   let upload: ReturnType<typeof createRecordingUpload>
   const realTimeout = setTimeout
@@ -173,7 +227,7 @@ describe('after the stop', () => {
 
   beforeEach(() => {
     state = {}
-    upload = createRecordingUpload({set: change => Object.assign(state, change), buildCheckin: async () => CHECKIN as never})
+    upload = createRecordingUpload(change => Object.assign(state, change))
   })
   afterEach(() => upload.forget())
 
@@ -193,6 +247,16 @@ describe('after the stop', () => {
     await upload.discard()
     expect(await waiting()).toEqual([forgotten[1].id])
     expect(control.requests(UPLOAD)).toEqual([])
+  })
+
+  test('what the banner sends is followed by the recorder', async () => {
+    control.failNext(UPLOAD)
+    await upload.finish(...part(), true)
+    await until('upload_failed')
+    const [entry] = await listPendingRecordings(owner)
+    await uploadPendingRecording(entry!)
+    await until('waiting_result')
+    expect(control.recordings()).toHaveLength(1)
   })
 
   test('a failed upload can be tried again', async () => {
@@ -218,14 +282,13 @@ describe('after the stop', () => {
     expect(state).toEqual({})
   })
 
-  test('the head of the chain is polled and keys the check-in, also after a long time in the background', async () => {
+  test('the head of the chain is polled, also after a long time in the background', async () => {
     const head = await uploadPendingRecording(await savePendingRecording(...part({chainId: 'chain'})))
-    await uploaded({chainId: 'chain', segmentNo: 2, kind: 'visit'})
+    await uploaded({chainId: 'chain', segmentNo: 2})
     jest.setSystemTime(Date.now() + 400_000)
     jest.advanceTimersByTime(5000)
     await until('ready_to_confirm')
     expect(state.recordingId).toBe(head.recordingId)
-    expect(await secureStorage.getVisitCheckin(head.recordingId)).toEqual(CHECKIN)
   })
 
   test.each([

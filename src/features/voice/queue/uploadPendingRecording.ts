@@ -1,43 +1,73 @@
+import {createStore} from 'zustand'
 import {secureStorage} from '@/core/device/secureStorage'
 import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {messageOf} from '@/core/feedback/messageOf'
+import {showToast} from '@/core/feedback/toastStore'
+import {ApiError} from '@/core/http/ApiError'
 import {currentIdentity, identityOf} from '@/core/identity/onIdentityChange'
 import {currentSession, readAccessToken} from '@/core/identity/session'
 import {translate} from '@/core/language/i18n'
 import {pendingFiles} from '@/platform/files/pendingFiles'
 import {notSignedIn, uploadRecording, type UploadedRecording, type UploadProgress} from '@/features/voice/voiceService'
 import type {PendingRecording, RecordingOwner} from './pendingIndex'
-import {catchUpIndex, findAudio, removePendingRecording} from './pendingRecordings'
+import {catchUpIndex, findAudio, listPendingRecordings, removePendingRecording} from './pendingRecordings'
 
 type ProgressListener = (progress: UploadProgress) => void
 
 /** Those under way and those that have succeeded, by the entry's id. */
 const uploads = new Map<string, {answer: Promise<UploadedRecording>; listeners: Set<ProgressListener>}>()
 
+/** The entry whose upload began last, for whoever else shows it. */
+export const lastUpload = createStore<{entryId: string | null}>(() => ({entryId: null}))
+
 /** Sends an entry and takes it out of the queue. Whoever asks for the same one, meanwhile or later, gets that answer. */
 export async function uploadPendingRecording(entry: PendingRecording, onProgress?: ProgressListener) {
   let upload = uploads.get(entry.id)
   if (!upload) {
     const listeners = new Set<ProgressListener>()
-    upload = {listeners, answer: send(entry, progress => listeners.forEach(listener => listener(progress)))}
+    upload = {listeners, answer: sendInOrder(entry, progress => listeners.forEach(listener => listener(progress)))}
     uploads.set(entry.id, upload)
     upload.answer.catch(() => {
       uploads.delete(entry.id)
       void catchUpIndex()
     })
+    lastUpload.setState({entryId: entry.id})
   }
   if (onProgress) upload.listeners.add(onProgress)
   const answer = await upload.answer
-  await leaveQueue(entry.id)
+  await leaveQueue(entry.id, answer.chainHeadId || answer.recordingId)
   return answer
 }
 
+/** The server sums up a recording once its last part is there: what waits of the earlier ones goes first. */
+async function sendInOrder(entry: PendingRecording, onProgress: ProgressListener) {
+  const waiting = await listPendingRecordings(entry.owner)
+  const earlier = waiting.filter(({chainId, segmentNo}) => chainId === entry.chainId && segmentNo < entry.segmentNo)
+  for (const part of earlier.sort((a, b) => a.segmentNo - b.segmentNo)) {
+    try {
+      await uploadPendingRecording(part, onProgress)
+    } catch (error) {
+      if (!isLostForGood(error)) throw error
+      showToast({message: translate('voice.recorder.partMissing', {n: part.segmentNo}), kind: 'warning'})
+    }
+  }
+  return send(entry, onProgress)
+}
+
+class AudioMissing extends FriendlyError {}
+
+/** No further try would be answered otherwise. */
+function isLostForGood(error: unknown) {
+  const status = error instanceof ApiError ? (error.status ?? 0) : 0
+  return error instanceof AudioMissing || (status >= 400 && status < 500 && ![401, 408, 429].includes(status))
+}
+
 async function send(entry: PendingRecording, onProgress: ProgressListener) {
-  const {id, owner, fileUri, recordedAt, ...details} = entry
+  const {id, owner, fileUri, recordedAt, checkin, ...details} = entry
   const audio = await findAudio(entry)
   if (!audio) {
     await leaveQueue(id)
-    throw new FriendlyError(translate('voice.recorder.err.audioMissing'))
+    throw new AudioMissing(translate('voice.recorder.err.audioMissing'))
   }
   return pendingFiles.lend(audio, async audioUri => {
     const session = currentSession()
@@ -53,7 +83,7 @@ async function isSignedIn({userId, tenantId}: RecordingOwner) {
   return stored === `${tenantId}:${userId}` && stored === currentIdentity()
 }
 
-const leaveQueue = (id: string) =>
-  removePendingRecording(id).catch(error =>
+const leaveQueue = (id: string, recordingId?: string) =>
+  removePendingRecording(id, recordingId).catch(error =>
     console.warn('[pendingRecordings] cleanup after upload failed:', id, messageOf(error)),
   )

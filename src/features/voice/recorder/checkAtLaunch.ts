@@ -2,10 +2,18 @@ import {messageOf} from '@/core/feedback/messageOf'
 import {showToast} from '@/core/feedback/toastStore'
 import {translate} from '@/core/language/i18n'
 import type {RecordingOwner} from '@/features/voice/queue/pendingIndex'
-import {listPendingRecordings, takeInterruptedRecording} from '@/features/voice/queue/pendingRecordings'
+import {listPendingFiles, listPendingRecordings, takeInterruptedRecording} from '@/features/voice/queue/pendingRecordings'
+import {removeLeftRecordings} from '@/platform/sound/recorderFolder'
+
+/** Never fails. */
+const sweep = () =>
+  listPendingFiles()
+    .then(removeLeftRecordings)
+    .catch(error => console.warn('[useVoiceRecorder] cleanup of earlier recordings failed:', messageOf(error)))
 
 /** Tells what the app's last run has left: a recording that was cut off, or else those that wait. Never fails. */
 export async function checkAtLaunch(owner: RecordingOwner) {
+  void sweep()
   try {
     if (await takeInterruptedRecording()) {
       return showToast({message: translate('voice.recorder.lastSessionInterrupted'), kind: 'warning'})

@@ -18,21 +18,21 @@ function inTime<Result>(what: string, work: Promise<Result>): Promise<Result> {
   })
 }
 
-/** False when the microphone is refused. Whatever comes of it, `releaseAudio` follows in the end. */
+/** Whether it also records in the background; null when the microphone is refused. In the end `releaseAudio` follows. */
 export async function setUpAudio() {
-  if (!(await inTime('microphone permission request', askForMicrophone()))) return false
+  if (!(await inTime('microphone permission request', askForMicrophone()))) return null
   const inBackground = await inTime('notification permission request', askToRecordInBackground()).catch(
     logged('notification permission request failed or timed out, fall back to foreground-only recording'),
   )
   await inTime('audio mode setup', takeMode(inBackground === true))
-  return true
+  return {inBackground: inBackground === true}
 }
 
 export const releaseAudio = () => void mode.release().catch(logged('release audio mode failed'))
 
-/** A file that is being recorded. */
-export async function beginFile(onEnded: () => void): Promise<Recording> {
-  const recording = await prepareWithForegroundFallback(onEnded)
+/** A file that is being recorded. `onForegroundOnly` tells that the phone refuses to record in the background. */
+export async function beginFile(onEnded: () => void, onForegroundOnly: () => void): Promise<Recording> {
+  const recording = await prepareWithForegroundFallback(onEnded, onForegroundOnly)
   try {
     recording.record()
     return recording
@@ -42,13 +42,14 @@ export async function beginFile(onEnded: () => void): Promise<Recording> {
   }
 }
 
-async function prepareWithForegroundFallback(onEnded: () => void) {
+async function prepareWithForegroundFallback(onEnded: () => void, onForegroundOnly: () => void) {
   try {
-    return await prepareRecording(onEnded)
+    return await prepareRecording('document', onEnded)
   } catch (error) {
     if (!/recording service/i.test(messageOf(error))) throw error
     logged('background recording service unavailable, retry foreground-only')(error)
     await takeMode(false)
-    return prepareRecording(onEnded)
+    onForegroundOnly()
+    return prepareRecording('document', onEnded)
   }
 }

@@ -30,6 +30,8 @@ export interface RecorderState {
   uploadPercent: number | null
   inputLevelDb: number | null
   isInputSilent: boolean
+  /** The phone may not record while another app is in front, or the screen is off. */
+  foregroundOnly: boolean
 }
 
 export const NOTHING_RECORDED = {
@@ -43,6 +45,7 @@ export const NOTHING_RECORDED = {
   uploadPercent: null,
   inputLevelDb: null,
   isInputSilent: false,
+  foregroundOnly: false,
 } satisfies Partial<RecorderState>
 
 /**

@@ -3,6 +3,7 @@ import {AppState} from 'react-native'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useAuthStore} from '@/core/identity/authStore'
 import {listPendingRecordings, markRecordingActive, takeInterruptedRecording} from '@/features/voice/queue/pendingRecordings'
+import {keepAwake} from '@/platform/screen/keepAwake'
 import {restart} from '@/platform/updates/restart'
 import {applyOtaUpdate} from '@/shell/updates/applyOtaUpdate'
 import {reloadApp} from '@/shell/updates/reloadApp'
@@ -10,12 +11,14 @@ import * as audio from '../../../../test/audioStandIn'
 import {emptyFiles} from '../../../../test/pendingFilesStandIn'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {checkAtLaunch} from './checkAtLaunch'
+import type {RecorderOptions} from './recordingChain'
 import {NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
 import {voiceRecorder} from './voiceRecorder'
 
 jest.mock('@/platform/updates/restart', () => ({restart: jest.fn()}))
 jest.mock('@/platform/updates/overTheAir', () => ({overTheAir: {fetchUpdate: async () => undefined}}))
 jest.mock('@/platform/device/position', () => ({currentPosition: async () => null}))
+jest.mock('@/platform/screen/keepAwake', () => ({keepAwake: jest.fn(async () => undefined)}))
 jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
 
 /** The subtitles' socket, which never opens. */
@@ -47,8 +50,8 @@ async function record(seconds: number, metering = -20) {
   await appGoes('active')
 }
 
-async function start() {
-  await voiceRecorder.start()
+async function start(options: RecorderOptions = {kind: 'ad_hoc'}) {
+  await voiceRecorder.start(options)
   Object.assign(device(), {status: {durationMillis: 0}, url: `file:///recording-${audio.recorders.length}.m4a`})
 }
 
@@ -62,7 +65,6 @@ beforeEach(async () => {
   owner = {userId: auth().user!.id, tenantId: auth().user!.tenantId!}
   audio.recorders.length = 0
   emptyFiles()
-  voiceRecorder.setOpts({kind: 'ad_hoc'})
 })
 
 afterEach(() => voiceRecorder.reset())
@@ -116,6 +118,44 @@ it.each([
   await start()
   expect(state().phase).toBe('recording')
   expect(audio.setAudioModeAsync.mock.lastCall?.[0]).toMatchObject({allowsRecording: true, allowsBackgroundRecording})
+})
+
+it('without notifications keeps the screen on while it records, and tells of the gap that leaving the app has made', async () => {
+  refuse(audio.requestNotificationPermissionsAsync)()
+  await start()
+  expect([state().foregroundOnly, jest.mocked(keepAwake).mock.lastCall]).toEqual([true, [true]])
+  await appGoes('background')
+  skippedMs += 42_000
+  await appGoes('active')
+  expect(toast()).toBe('Recording resumed after 42s')
+  await voiceRecorder.pause()
+  expect(jest.mocked(keepAwake).mock.lastCall).toEqual([false])
+})
+
+it('a new recording begins while the last one waits for its upload, which it leaves in the queue', async () => {
+  await start({kind: 'visit', customerId: 'c10001'})
+  await record(5)
+  control.failNext(UPLOAD)
+  await voiceRecorder.stop()
+  await until('upload_failed')
+  await start({kind: 'visit', customerId: 'c10002'})
+  await record(5)
+  await voiceRecorder.stop()
+  await until('waiting_result')
+  expect(control.recordings()).toMatchObject([{customerId: 'c10002'}])
+  expect(await queued()).toMatchObject([{customerId: 'c10001'}])
+})
+
+it('a stop while a full part rolls over makes that part the last one', async () => {
+  await start()
+  let prepared = () => {}
+  audio.prepareToRecordAsync.mockReturnValueOnce(new Promise(resolve => (prepared = resolve)))
+  await record(3600)
+  const stopping = voiceRecorder.stop()
+  prepared()
+  await stopping
+  await until('waiting_result')
+  expect([control.recordings().length, device().released, state().error]).toEqual([1, true, null])
 })
 
 it('warns of silence after 5 seconds before any voice, and after 15 later', async () => {

@@ -8,21 +8,30 @@ import {translate, type TextKey} from '@/core/language/i18n'
 import {createVoiceStreaming} from '@/features/voice/live/createVoiceStreaming'
 import {createRecordingUpload} from '@/features/voice/queue/createRecordingUpload'
 import type {PendingRecording} from '@/features/voice/queue/pendingIndex'
-import {catchUpIndex, clearRecordingActive, keepRecording, markRecordingActive} from '@/features/voice/queue/pendingRecordings'
+import {
+  addCheckinPosition,
+  catchUpIndex,
+  clearRecordingActive,
+  keepRecording,
+  markRecordingActive,
+  type UnsavedRecording,
+} from '@/features/voice/queue/pendingRecordings'
 import {uploadPendingRecording} from '@/features/voice/queue/uploadPendingRecording'
 import {MAX_RECORDING_DURATION_SEC, RECORDER_STATE_POLL_MS} from '@/features/voice/voiceConstants'
 import {pendingFiles} from '@/platform/files/pendingFiles'
 import type {RecordedFile} from '@/platform/sound/recording'
 import {captureLocation} from './captureLocation'
+import {noteAbsence} from './foregroundOnly'
 import {beginFile, logged, releaseAudio, setUpAudio} from './recorderAudio'
 import {recorderCheckin} from './recorderCheckin'
 import {entryOf, measure, newChain, type Chain, type RecorderOptions} from './recordingChain'
 import {isCapturing, NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
 
 const {setState: set, getState: get} = useRecorderStore
-const upload = createRecordingUpload({set, buildCheckin: () => recorderCheckin.getState().buildPayload()})
+const upload = createRecordingUpload(set)
 const subtitles = createVoiceStreaming(() => get().phase)
 
+/** Of the recording that is shown; "Record again" repeats them. */
 let options: RecorderOptions = {kind: 'visit'}
 /** From the first recorded sound until the last part has ended. */
 let chain: Chain | null = null
@@ -47,13 +56,18 @@ function clear() {
   set({...NOTHING_RECORDED, phase: 'idle'})
 }
 
-async function start() {
-  if (starting || chain) return
+/** An earlier recording gives way, unless it is still being made: its upload goes on, or it waits in the queue. */
+async function start(next = options) {
+  if (starting || isCapturing(get().phase)) return
   starting = true
+  // At once, or the page that has just opened would follow the earlier one's result.
+  if (get().phase !== 'stopping') clear()
   const {user} = useAuthStore.getState()
   const identity = currentIdentity()
   await inTurn(async () => {
+    options = next
     clear()
+    set({kind: options.kind})
     if ((await isAudioReady()) && identity === currentIdentity()) await begin(user?.id ?? '', user?.tenantId ?? '')
     if (!chain) releaseAudio()
   })
@@ -62,7 +76,11 @@ async function start() {
 
 async function isAudioReady() {
   try {
-    if (await setUpAudio()) return true
+    const audio = await setUpAudio()
+    if (audio) {
+      set({foregroundOnly: !audio.inBackground})
+      return true
+    }
     set({phase: 'permissions_denied', error: translate('voice.recorder.err.permission')})
   } catch (error) {
     set({error: failure('voice.recorder.err.audioInit', error)})
@@ -70,13 +88,15 @@ async function isAudioReady() {
   return false
 }
 
+const beginPart = () => beginFile(onEndedByItself, () => set({foregroundOnly: true}))
+
 async function begin(userId: string, tenantId: string) {
   try {
-    chain = newChain({userId, tenantId}, options, await beginFile(onEndedByItself))
+    chain = newChain({userId, tenantId}, options, await beginPart())
   } catch (error) {
     return set({error: failure('voice.recorder.err.startFailed', error)})
   }
-  set({phase: 'recording', kind: options.kind})
+  set({phase: 'recording'})
   tick()
   void refreshLocation()
   markRecordingActive(chain.id).catch(logged('mark recording active failed'))
@@ -102,7 +122,7 @@ function tick() {
 const isPartFull = () => get().durationSec >= MAX_RECORDING_DURATION_SEC
 
 function pauseOrResume(to: 'paused' | 'recording', errorKey: TextKey) {
-  if (!chain || get().phase === to) return
+  if (!chain || !isCapturing(get().phase) || get().phase === to) return
   try {
     if (to === 'paused') measure(chain)
     chain.part[to === 'paused' ? 'pause' : 'record']()
@@ -144,13 +164,17 @@ async function rollOver() {
   const {file} = closed
   // At once: the next part may be long in coming, and a kill meanwhile must not cost this one.
   const kept = file && keepRecording(file.uri, entryOf(current, file, {isLast: false}))
+  const isStopping = () => get().phase === 'stopping'
   try {
-    current.part = await beginFile(onEndedByItself)
+    // A part that is stopped as it begins can't be finished: whoever has asked for the end gets it here.
+    const next = isStopping() ? null : await beginPart()
+    if (isStopping()) await next?.discard()
+    else if (next) current.part = next
   } catch (error) {
     logged('next segment failed to start')(error)
     set({phase: 'stopping'})
-    return finish(current, file, await kept)
   }
+  if (isStopping()) return finish(current, file, await kept)
   const n = get().segmentNo + 1
   current.partStartedAt = Date.now()
   set({segmentNo: n, durationSec: 0})
@@ -158,6 +182,12 @@ async function rollOver() {
   showToast({message: translate('voice.recorder.segmentRolled', {n}), kind: 'info'})
   if (!kept) return console.warn('[useVoiceRecorder] finished segment has no file uri, nothing to upload')
   uploadPendingRecording(await kept).catch(logged('background upload of finished segment failed'))
+}
+
+/** Shown at once. A rollover under way then begins no further part. */
+function askToStop() {
+  if (chain && isCapturing(get().phase)) set({phase: 'stopping'})
+  return inTurn(stop)
 }
 
 async function stop() {
@@ -173,15 +203,23 @@ async function stop() {
 async function finish(current: Chain, file: RecordedFile | null, queued?: PendingRecording | null) {
   // Nothing is metered in the background, and a recorder that was stopped there no longer tells what it heard.
   const voiceHeard = current.lastVoiceAt !== null || inBackground
-  const entry = file && {...entryOf(current, file, {isLast: true}), ...(queued && {id: queued.id})}
+  const entry = file && withCheckin({...entryOf(current, file, {isLast: true}), ...(queued && {id: queued.id})})
   const kept = entry && upload.finish(queued?.fileUri ?? file.uri, entry, voiceHeard)
   void endChain()
   if (!kept) set({phase: 'idle', error: translate('voice.recorder.err.audioMissing')})
   await kept
 }
 
+/** Takes the photo and the place of a visit from the recorder's check-in, which is then free for the next one. */
+function withCheckin(entry: UnsavedRecording): UnsavedRecording {
+  const held = recorderCheckin.getState().handOver()
+  if (!held || entry.kind !== 'visit') return entry
+  void held.search?.then(location => location && addCheckinPosition(entry.id, location)).catch(logged('check-in position not kept'))
+  return {...entry, checkin: held.evidence}
+}
+
 /** "Stop" in the system's notification, or a failure of the recorder: its own stop tells which. */
-const onEndedByItself = () => void inTurn(stop)
+const onEndedByItself = () => void askToStop()
 
 /** Every recording ends here, however it does. */
 function endChain() {
@@ -213,7 +251,7 @@ async function putAway() {
   if (current) {
     set({phase: 'stopping'})
     const file = (await closePart(current))?.file
-    if (file) await keepRecording(file.uri, entryOf(current, file, {isLast: true}))
+    if (file) await keepRecording(file.uri, withCheckin(entryOf(current, file, {isLast: true})))
     await endChain()
   }
   clear()
@@ -224,6 +262,7 @@ function onAppState(state: AppStateStatus) {
   if (state !== 'background' && state !== 'active') return
   const wasInBackground = inBackground
   inBackground = state === 'background'
+  noteAbsence(inBackground)
   if (inBackground) {
     // From here the system may end the app at any time.
     void catchUpIndex()
@@ -242,17 +281,12 @@ onIdentityChange(() => {
 
 /** The app's one recorder; what it shows is in `useRecorderStore`. None of its operations fails. */
 export const voiceRecorder = {
-  /** For the next `start`, and those that repeat it. */
-  setOpts(next: RecorderOptions) {
-    if (starting || chain) return
-    options = next
-    set({kind: next.kind})
-  },
   setNotes: (notes: string) => set({notes}),
+  /** While a recording is being made it does nothing. Without options it repeats the last one's. */
   start,
   pause: () => inTurn(() => pauseOrResume('paused', 'voice.recorder.err.pauseFailed')),
   resume: () => inTurn(() => pauseOrResume('recording', 'voice.recorder.err.resumeFailed')),
-  stop: () => inTurn(stop),
+  stop: askToStop,
   /** Discards the running part, or the one that waits for its upload. Earlier parts stay where they are. */
   reset: () => inTurn(reset),
   refreshLocation,

@@ -8,6 +8,7 @@ import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {checkinPlace} from '@/features/followups/checkin/checkinPlace'
 import {useRecorderStore, type RecorderState} from '@/features/voice/recorder/useRecorderStore'
 import {voiceRecorder} from '@/features/voice/recorder/voiceRecorder'
 import {formatStartTime} from './recorderFormat'
@@ -59,15 +60,15 @@ function useNumberAndStart() {
 function Place() {
   const t = useT()
   const {textSecondary} = useColors()
-  const address = useRecorderStore(state => state.location?.address)
+  const location = useRecorderStore(state => state.location)
   const [refresh, refreshing] = useAction('voiceRecorder.location', voiceRecorder.refreshLocation)
   return (
-    <Pressable role="button" disabled={Boolean(address) || refreshing} onPress={() => refresh()} style={[styles.item, styles.place]}>
+    <Pressable role="button" disabled={location !== null || refreshing} onPress={() => refresh()} style={[styles.item, styles.place]}>
       <DvIcon name="location-outline" size={14} color={textSecondary} />
       <DvText variant="caption" color="secondary" numberOfLines={1} style={styles.place}>
-        {address || t(refreshing ? 'voice.recorder.locationLoading' : 'voice.recorder.locationEmpty')}
+        {location ? checkinPlace(location) : t(refreshing ? 'voice.recorder.locationLoading' : 'voice.recorder.locationEmpty')}
       </DvText>
-      {refreshing && !address && <ActivityIndicator aria-hidden size={14} color={textSecondary} />}
+      {refreshing && !location && <ActivityIndicator aria-hidden size={14} color={textSecondary} />}
     </Pressable>
   )
 }

@@ -36,6 +36,7 @@ export function RecordingView() {
       </ScrollView>
       <DvSegmentedTabs variant="underline" value={tab} options={tabs} onChange={setTab} />
       <View style={styles.content}>
+        <ForegroundOnlyLine />
         <SilenceLine />
         {tab === 'transcript' ? <TranscriptPane /> : <SummaryHint />}
       </View>
@@ -50,6 +51,12 @@ function VisitCheckin() {
   const enabled = useAuthStore(({user}) => user?.features?.fieldCheckinEnabled === true)
   const checkin = useStore(recorderCheckin)
   return isVisit && enabled ? <FieldCheckinBlock checkin={checkin} /> : null
+}
+
+function ForegroundOnlyLine() {
+  const t = useT()
+  const foregroundOnly = useRecorderStore(state => state.foregroundOnly)
+  return foregroundOnly ? <StatusLine warning icon="phone-portrait-outline" text={t('voice.recorder.foregroundOnly')} /> : null
 }
 
 function SilenceLine() {

@@ -8,11 +8,12 @@ import {DvIconButton} from '@/design/controls/DvIconButton'
 import {useKeyboardHeight} from '@/design/layers/useKeyboardHeight'
 import {useToastsAtTop} from '@/design/layers/useToastsAtTop'
 import {goBack} from '@/design/pages/goBack'
+import {showConfirm} from '@/design/sheets/confirmSheet'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useIsOpen} from '@/entity/page/useIsOpen'
 import {useVoiceStreaming} from '@/features/voice/live/useVoiceStreaming'
-import {isCapturing, useRecorderStore} from '@/features/voice/recorder/useRecorderStore'
+import {isCapturing, useRecorderStore, type RecorderState} from '@/features/voice/recorder/useRecorderStore'
 import {voiceRecorder} from '@/features/voice/recorder/voiceRecorder'
 import {HighlightButton} from './HighlightButton'
 import {optionsOfAddress} from './optionsOfAddress'
@@ -27,16 +28,28 @@ export function VoiceRecorderScreen() {
   const keyboard = useKeyboardHeight()
   const capturing = useRecorderStore(state => isCapturing(state.phase))
   const isOpen = useIsOpen()
-  // At the foot a toast would lie over "Discard", which asks nothing.
+  // At the foot a toast would lie over the buttons.
   useToastsAtTop()
   useSubtitleLanguage()
   useStartAtOpening()
   useConfirmationWhenReady()
 
-  const [discard] = useAction('voiceRecorder.discard', async () => {
+  const [discardNow] = useAction('voiceRecorder.discard', async () => {
     await voiceRecorder.reset()
     if (isOpen()) goBack()
   })
+
+  function discard() {
+    if (!isLossOfAudio(useRecorderStore.getState())) return discardNow()
+    showConfirm({
+      title: t('voice.confirm.discardConfirmTitle'),
+      body: t('voice.recorder.discardBody'),
+      confirmText: t('voice.recorder.discard'),
+      cancelText: t('common.cancel'),
+      destructive: true,
+      onConfirm: discardNow,
+    })
+  }
 
   return (
     <View style={[styles.page, {backgroundColor: bgCard, paddingTop: top, paddingBottom: keyboard || bottom}]}>
@@ -50,6 +63,12 @@ export function VoiceRecorderScreen() {
   )
 }
 
+const WORTH_ASKING_SEC = 60
+
+/** Whether more than a short try would be gone for good. */
+const isLossOfAudio = ({phase, durationSec, segmentNo}: RecorderState) =>
+  isCapturing(phase) ? durationSec >= WORTH_ASKING_SEC || segmentNo > 1 : phase === 'upload_failed' || phase === 'silence_warning'
+
 /** Before the start, so that the stream opens in the app's language. */
 function useSubtitleLanguage() {
   const language = useLanguage()
@@ -59,15 +78,17 @@ function useSubtitleLanguage() {
   }, [language, streamed])
 }
 
-/** Only as it opens: a recorder that falls idle later was discarded or has failed, and nobody asked for another. */
+/**
+ * Only as it opens: a recorder that falls idle later was discarded or has failed, and nobody asked for another. An address
+ * that says what to record asks for a new recording; the pill's says nothing, and shows what has become of the last one.
+ */
 function useStartAtOpening() {
   const params = useLocalSearchParams()
   const open = useEffectEvent(() => {
     const {phase} = useRecorderStore.getState()
     // The permission may have been given since.
-    if (phase !== 'idle' && phase !== 'permissions_denied') return
-    voiceRecorder.setOpts(optionsOfAddress(params))
-    void voiceRecorder.start()
+    const hasNothingToShow = phase === 'idle' || phase === 'permissions_denied'
+    if (hasNothingToShow || Object.keys(params).length > 0) void voiceRecorder.start(optionsOfAddress(params))
   })
   useEffect(() => open(), [])
 }
@@ -77,7 +98,9 @@ function useConfirmationWhenReady() {
   // Under another page, which a tapped message has opened, it would replace that one.
   const focused = useIsFocused()
   useEffect(() => {
-    if (id && focused) router.replace({pathname: '/voice-confirm/[id]', params: {id}})
+    // As the page opens, it may have asked for a new recording since it was drawn.
+    const isShown = id === useRecorderStore.getState().recordingId
+    if (id && focused && isShown) router.replace({pathname: '/voice-confirm/[id]', params: {id}})
   }, [id, focused])
 }
 

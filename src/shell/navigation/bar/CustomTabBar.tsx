@@ -15,7 +15,7 @@ import {useNavLayout} from '@/shell/navigation/arranging/useNavLayout'
 type TabBarProps = Parameters<NonNullable<ComponentProps<typeof Tabs>['tabBar']>>[0]
 
 const openRecordings = () => router.navigate('/recordings')
-const openRecorder = () => router.navigate('/voice-recorder')
+const openRecorder = () => router.navigate({pathname: '/voice-recorder', params: {mode: 'quick'}})
 
 /** Home, a module, the record button, a module, More. */
 export function CustomTabBar({state, navigation}: TabBarProps) {
