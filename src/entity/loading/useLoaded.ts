@@ -106,7 +106,10 @@ export function useLoaded<Data>(
   }, [running])
 
   const refreshQuietly = () => setHeld(now => ({...now, isOld: true}))
-  useQuietRefresh(isOld && mayAsk && !running, () => setHeld(now => ({...now, isOld: false, running: {kind: 'quiet'}})))
+  // Whoever closes a sheet may have asked for a load in sight, which comes first.
+  const startQuietly = (now: Held<Data>): Held<Data> =>
+    now.isOld && !now.running ? {...now, isOld: false, running: {kind: 'quiet'}} : now
+  useQuietRefresh(isOld && mayAsk && !running, () => setHeld(startQuietly))
   useRefusedAction(entity !== undefined, refreshQuietly)
 
   // A handler may be older than the query: what it loads or replaces then belongs to another record.
