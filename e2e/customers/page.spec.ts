@@ -70,7 +70,7 @@ test('a customer deleted on its page leaves the list behind it, without a reques
   expect(firstPages()).toHaveLength(before)
 })
 
-test('a duplicate claimed from the form takes over the page, and is what Delete removes', async ({app, page}) => {
+test('a duplicate claimed from an edit leaves what was typed, and the page its customer', async ({app, page}) => {
   await app.signIn('sara@orvix.demo')
   await tab(page, 'Customers').click()
   const answer = page.waitForResponse(/\/api\/customers\/public-sea\?/)
@@ -80,14 +80,15 @@ test('a duplicate claimed from the form takes over the page, and is what Delete 
   )
   await app.open(`/customers/${GRACE.id}`)
   await more(page, 'Edit')
-  await page.getByRole('textbox', {name: /^Phone/}).fill(other.metadata.phone.slice(4).replace(/\D/g, ''))
+  const phone = page.getByRole('textbox', {name: /^Phone/})
+  const typed = other.metadata.phone.slice(4).replace(/\D/g, '')
+  await phone.fill(typed)
   await expect(page.getByText('Claim now')).toBeVisible()
   await expect(button(page, 'Save')).toBeDisabled()
   await page.getByText('Claim now').click()
-  await expect(page).toHaveURL(new RegExp(`/customers/${other.id}$`))
-  await expect(title(page, other.metadata.name)).toBeVisible()
-  await remove(page)
-  expect(app.server.control.requests('DELETE /customers/*').map(({path}) => path)).toEqual([`/customers/${other.id}`])
+  await expect(page.getByText('Claim now')).toHaveCount(0)
+  await expect(phone).toHaveValue(typed)
+  await expect(page).toHaveURL(new RegExp(`/customers/${GRACE.id}$`))
 })
 
 test('the ticked values of a pasted paragraph go into the form, which outlives a 503', async ({app, page}) => {

@@ -82,6 +82,7 @@ test("a decision shows on the contract's card, too", async ({app, page}) => {
   await inSheet(page, 'Reject').click()
   await expect(shown(page, 'Rejected').first()).toBeVisible()
 
+  await visible(page, 'Back').click()
   await tab(page, 'More').click()
   await visible(page, /^Contracts/).click()
   await expect(shown(page, 'Contracts 407')).toBeVisible()
