@@ -73,8 +73,10 @@ test('a request fails alone, all of them show the error, and a late answer is dr
   const {control} = app.server
   control.failNext('/dashboard/trends/sales')
   await app.signIn('layla@orvix.demo', '/dashboard')
-  await expect(tile(page, 'Sales trend')).toContainText('No data')
-  await expect(text(page, 'No data')).toHaveCount(1)
+  await expect(tile(page, 'Sales trend')).toContainText('Load failed')
+  await expect(text(page, 'No data')).toHaveCount(0)
+  await button(page, 'Retry').click()
+  await expect(tile(page, 'Sales trend')).toContainText('New customers')
 
   control.failNext('/dashboard/*', {}, 7)
   await button(page, 'Refresh').click()

@@ -56,6 +56,17 @@ test('the partner accepts, follows up and completes; the provider confirms', asy
   await expect(page).toHaveURL(/\/customers\/c\d+$/)
 })
 
+test('an acceptance whose answer was lost shows as accepted', async ({app, page}) => {
+  await app.signIn('linh@orvix.demo', '/my-dispatch')
+  await page.getByRole('listitem').first().click()
+  app.server.control.failNext('POST /my-dispatches/d5001/accept', {status: 504, done: true})
+  await confirm(page, 'Accept')
+  await expect(text(page, 'Linked customer')).toBeVisible()
+  await expect(button(page, 'Accept')).toHaveCount(0)
+  await button(page, 'Back').click()
+  await expect(page.getByRole('listitem').first()).toContainText('Accepted')
+})
+
 test('a dispute needs a reason, and its rejection brings the former status back on both sides', async ({app, page, browser}) => {
   test.slow()
   await app.signIn('linh@orvix.demo', '/my-dispatch/d5006')
@@ -93,8 +104,13 @@ test('a customer goes to three partners, of which one has paused', async ({app, 
   const waiting = Number((await counter.innerText()).replace(/\D/g, ''))
 
   await button(page, 'Batch dispatch').click()
-  await page.getByRole('radio').first().click()
+  const chosen = page.getByRole('radio').first()
+  const name = await chosen.getByText(/\p{L}{2}/u).first().innerText()
+  await chosen.click()
+  await page.getByRole('textbox', {name: 'Search customers'}).fill('Boris')
+  await expect(page.getByRole('dialog').getByText(name)).toHaveCount(0)
   await button(page, 'Next').click()
+  await expect(page.getByRole('dialog').getByText(name)).toBeVisible()
   for (const name of ['Mekong', 'Gulf Star', 'Al Noor']) await page.getByRole('checkbox', {name}).click()
   await sheet(page, 'Batch dispatch').getByRole('button', {name: 'Dispatch', exact: true}).click()
   await expect(text(page, '2 succeeded, 1 failed')).toBeVisible()

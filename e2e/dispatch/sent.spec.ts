@@ -71,6 +71,14 @@ test('a further page that failed can be asked for again', async ({app, page}) =>
   await expect.poll(() => app.server.control.requests(LIST).slice(0, 3).map(({query}) => query.page)).toEqual(['1', '2', '2'])
 })
 
+test("the share link's token is copied", async ({app, page, context}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await app.signIn('omar@orvix.demo', '/dispatch/d5002')
+  await button(page, 'Copy link').click()
+  await expect(page.getByText('Link copied')).toBeVisible()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^share-d5002-/)
+})
+
 test('the timeline comes ten events at a time', async ({app, page}) => {
   await app.signIn('omar@orvix.demo', '/dispatch/d5002')
   for (const count of [10, 20]) {
@@ -86,7 +94,8 @@ test('a waiting dispatch is cancelled after a question, and then has no bar', as
   await rows(page).first().click()
   await button(page, 'Cancel dispatch').click()
   await expect(page.getByText('Once cancelled the partner can no longer respond. Continue?')).toBeVisible()
-  await button(page, 'Confirm').click()
+  await expect(page.getByRole('dialog').getByRole('button')).toContainText(['Back', 'Cancel dispatch'])
+  await page.getByRole('dialog').getByRole('button', {name: 'Cancel dispatch'}).click()
   await expect(page.getByRole('toolbar')).toHaveCount(0)
   await page.reload()
   await expect(page.getByText('Cancelled', {exact: true})).toBeVisible()

@@ -68,6 +68,18 @@ test('of two completed cards only the one that failed comes back', async ({app, 
   await expect(total(page, 16)).toBeVisible()
 })
 
+test('a double tap on "Complete" finishes one to-do, and a follow-up takes its own away', async ({app, page}) => {
+  await app.signIn(LAYLA)
+  await button(page, 'Complete').first().dblclick()
+  await expect(total(page, 16)).toBeVisible()
+  await button(page, 'Follow up').first().click()
+  await page.getByRole('dialog').getByRole('textbox', {name: 'Notes'}).fill('Called')
+  await page.getByRole('dialog').getByRole('button', {name: 'Confirm'}).click()
+  await expect(page.getByText('Follow-up logged')).toBeVisible()
+  await button(page, 'Back').click()
+  await expect(total(page, 15)).toBeVisible()
+})
+
 test('to-dos and the summary lead to the customers list with its quick filter', async ({app, page}) => {
   const lastFilter = () => app.server.control.requests('GET /customers').at(-1)?.query.filter
   await app.signIn(LAYLA)

@@ -39,6 +39,23 @@ test('a chip jumps to its group, a failed page can be asked for again, and a but
   await expect(button(page, 'Back to top')).toBeHidden()
 })
 
+test('what has come since the last visit is there at the next one, and own marks load nothing', async ({app, page}) => {
+  const {control} = app.server
+  const loads = () => control.requests('GET /notifications').length
+  await app.signIn(LAYLA, '/notifications')
+  await cards(page).first().click()
+  await expect(page).toHaveURL(/\/customers\/\w+/)
+  await button(page, 'Back').click()
+  await expect(cards(page).first()).not.toContainText('Key')
+  await expect.poll(() => control.requests('/notifications/unread-count').length).toBeGreaterThan(2)
+  expect(loads()).toBe(1)
+
+  await cards(page).first().click()
+  control.failNext('/notifications/unread-count', {status: 200, body: {code: 0, data: {count: 40}}}, 9)
+  await button(page, 'Back').click()
+  await expect.poll(loads).toBe(2)
+})
+
 test('all of a category are marked read, unless the server fails', async ({app, page}) => {
   const markAll = async () => {
     await button(page, 'Mark all as read').click()

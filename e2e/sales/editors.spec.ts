@@ -121,7 +121,7 @@ test('when its file is refused the contract is there, and the toast is about the
   await button(page, 'Save').click()
   await expect(page.getByText(/^Saved, but the attachments could not be added/)).toBeVisible()
   await expect(page).toHaveURL(/\/contracts\/\w+$/)
-  await expect(page.getByText('Roof garden')).toBeVisible()
+  await expect(page.getByText('Roof garden').filter({visible: true})).toBeVisible()
   await expect(page.getByText('Created', {exact: true})).toBeHidden()
 })
 

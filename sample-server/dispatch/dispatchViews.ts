@@ -32,7 +32,7 @@ function commonView(dispatch: Dispatch) {
 export function providerView(world: World, dispatch: Dispatch) {
   const {customerId, disputeReason, disputedAt, resolution, resolutionNote, shareToken, regenerateCount, events} = dispatch
   const {id, metadata, addressText, businessType, projectType} = dispatch.subject
-  const subject = {id, metadata, addressText, businessType: businessType?.join(', '), projectType}
+  const subject = {id, metadata, addressText, businessType, projectType}
   const partnership = partnershipOf(world, dispatch)
   return {
     ...commonView(dispatch),
@@ -53,7 +53,7 @@ function customerInfoOf(dispatch: Dispatch) {
   const {metadata, addressText, businessType, projectType} = dispatch.subject
   const text = (value: unknown) => (typeof value === 'string' ? value : undefined)
   const [phone, email] = [text(metadata.phone), text(metadata.email)]
-  const open = {name: nameOf({metadata}), company: text(metadata.company), businessType: businessType?.join(', '), projectType}
+  const open = {name: nameOf({metadata}), company: text(metadata.company), businessType, projectType}
   if (AFTER_ACCEPTANCE.includes(dispatch.status)) return {...open, phone, email, address: addressText}
   return {
     ...open,

@@ -5,10 +5,13 @@ import type {World} from '../world'
 import type {HeldTodo, Todo} from './todoRecords'
 
 export function todoRoutes(world: World) {
-  /** A to-do goes with its record, when that is deleted or given away. */
-  function stillApplies({personId, todo: {entityType, entityId}}: HeldTodo) {
+  /** A to-do goes with its record, when that is deleted or given away, and with the follow-up that it asked for. */
+  function stillApplies({personId, todo: {entityType, entityId, actions, createdAt}}: HeldTodo) {
     const records = entityId ? world.recordsOf(`${entityType}s`) : undefined
-    return !records || records.some(({id, ownerId}) => id === entityId && ownerId === personId)
+    const isDone = actions.some(({type}) => type === 'followup') && world.followups.some(
+      followup => followup.entityId === entityId && followup.createdAt > createdAt,
+    )
+    return !isDone && (!records || records.some(({id, ownerId}) => id === entityId && ownerId === personId))
   }
 
   function own(c: Context<Env>) {

@@ -26,10 +26,10 @@ const lotusStages = [
 
 export const stagesOf = (workspaceId: string) => (workspaceId === 'ws-lotus' ? lotusStages : usualStages)
 
-/** Forward only, but from a hold to anywhere; a closed one stays, and so does one in a workspace's own stage. */
+/** Forward only, but from a hold or a workspace's own stage to anywhere; a closed one stays, and none gets into an own stage. */
 export function mayMove(from: string, to: string) {
   const placeOf = (stage: string) => KNOWN_STAGES.findIndex(known => known === stage)
   if (from === to) return true
-  if (placeOf(from) < 0 || placeOf(to) < 0 || from === 'won' || from === 'lost') return false
+  if (placeOf(to) < 0 || from === 'won' || from === 'lost') return false
   return from === 'on_hold' || placeOf(to) > placeOf(from)
 }

@@ -23,10 +23,10 @@ export async function fileSource(uri: string): Promise<FileSource> {
 }
 
 /** Asks for a file, and once more if the token had to be renewed. Every status is an answer; nothing shows a toast. */
-export async function fetchFile(uri: string, signal?: AbortSignal, {renewToken = true} = {}): Promise<Response> {
+export async function fetchFile(uri: string, signal?: AbortSignal): Promise<Response> {
   const session = currentSession()
   const ask = async () => fetch(uri, {headers: {...apiHeaders, ...(await fileSource(uri)).headers}, signal})
   const answer = await ask()
-  const renewed = renewToken && answer.status === 401 && isUnderApiBase(uri) && (await renewSignIn(session))
+  const renewed = answer.status === 401 && isUnderApiBase(uri) && (await renewSignIn(session))
   return renewed ? ask() : answer
 }

@@ -179,6 +179,8 @@ describe('starting', () => {
       await startAnew()
       expect(auth()).toMatchObject({isAuthenticated: false, isLoading: false, hasExpired: true})
       expect(await tokens()).toEqual([null, null])
+      await expect(apiClient.get('/leads', {_silent: true})).rejects.toMatchObject({status: 401})
+      expect(auth().hasExpired).toBe(true)
       await expect(auth().login('sara@orvix.demo', 'wrong')).rejects.toMatchObject({status: 401})
       expect(auth().hasExpired).toBe(false)
     })

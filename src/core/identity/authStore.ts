@@ -207,7 +207,8 @@ export const useAuthStore = create<AuthState>(set => {
       set(SIGNED_OUT)
     },
 
-    setLoggedOut: (hasExpired = false) => set({...SIGNED_OUT, hasExpired}),
+    // A screen that is just closing may still send a call; its refusal is no news, and takes none back.
+    setLoggedOut: (hasExpired = false) => set(state => ({...SIGNED_OUT, hasExpired: hasExpired || state.hasExpired})),
   }
 })
 

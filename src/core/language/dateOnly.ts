@@ -56,8 +56,7 @@ export function parseDateOnly(text: string) {
 }
 
 /** Both ends included; weeks run from Monday to Sunday in every language. */
-export function buildRange(preset: RangePreset): DateRange {
-  const today = tenantToday()
+export function buildRange(preset: RangePreset, today = tenantToday()): DateRange {
   const year = today.getFullYear()
   const month = today.getMonth()
   const day = today.getDate()

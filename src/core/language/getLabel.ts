@@ -12,9 +12,9 @@ const isText = (value: unknown): value is string => typeof value === 'string' &&
 
 const textsOf = (label: unknown) => (typeof label === 'object' && label !== null ? label : {}) as Record<string, unknown>
 
-/** The text of the first of these languages that has one; nothing for what is no record of texts. */
+/** The text of the first of these languages that has one. A plain text is read as it is; what is no text has none. */
 export const textInOneOf = (languages: readonly string[], label: unknown): string =>
-  languages.map(code => textsOf(label)[code]).find(isText) ?? ''
+  typeof label === 'string' ? label : (languages.map(code => textsOf(label)[code]).find(isText) ?? '')
 
 /** The same, else any text. */
 export const textInFirstOf = (languages: readonly string[], label: unknown): string =>

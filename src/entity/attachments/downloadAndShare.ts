@@ -10,18 +10,16 @@ interface Download {
   mimeType?: string
   /** The type's name on iOS. */
   uti?: string
-  /** False: a token that has run out is a failure like any other. */
-  renewToken?: boolean
   /** The reason is for logs, not for people. */
   onError: (reason: string) => void
 }
 
 /** Fetches a file and offers it to the phone's other apps. Never rejects. */
-export async function downloadAndShare({url, fileName, mimeType, uti, renewToken, onError}: Download): Promise<void> {
+export async function downloadAndShare({url, fileName, mimeType, uti, onError}: Download): Promise<void> {
   try {
     if (!(await fileSharing.isAvailable())) return onError('sharing-unavailable')
     if (!url) return onError('invalid-url')
-    const download = await fetchFile(url, undefined, {renewToken})
+    const download = await fetchFile(url)
     if (download.status !== 200) return onError(`HTTP ${download.status}`)
     await fileSharing.share(download, fileName || 'file', {mimeType, uti})
   } catch (error) {

@@ -4,7 +4,7 @@ import type {IconName} from '@/design/content/DvIcon'
 import {DvChip} from '@/design/controls/DvChip'
 import {FieldError} from '@/design/inputs/FieldError'
 import {tokens} from '@/design/theme/tokens'
-import {labelText} from './labelText'
+import {labelText, optionText} from './labelText'
 import type {MetadataFieldInputProps} from './MetadataFieldInput'
 
 export interface OptionChipsProps extends MetadataFieldInputProps {
@@ -27,7 +27,7 @@ export function OptionChips({field, value, onChange, error, disabled, icons, isD
             <DvChip
               key={option.value}
               appearance="solid"
-              label={labelText(option.label, lang)}
+              label={optionText(option, lang)}
               icon={icons?.get(option.value)}
               selected={option.value === value}
               disabled={disabled}

@@ -13,7 +13,7 @@ import {CustomerRegionPickerSheet} from '@/entity/pickers/CustomerRegionPickerSh
 import {FollowupMemberSheet, type MemberEntry} from '@/entity/pickers/FollowupMemberSheet'
 import type {FieldOption} from './fieldConfigService'
 import type {InputProps} from './inputProps'
-import {labelText} from './labelText'
+import {labelText, optionText} from './labelText'
 import type {RegionValue} from './regionValue'
 
 type OptionInputProps = InputProps & {options: readonly FieldOption[]}
@@ -25,7 +25,7 @@ export function SelectInput({value, onChange, options, disabledValues, onDisable
   const chosen = options.find(option => option.value === value)
   const choice = {options, onChange, disabledValues, onDisabledPress}
   return (
-    <Picked {...row} text={chosen ? labelText(chosen.label, lang) : null}>
+    <Picked {...row} text={chosen ? optionText(chosen, lang) : null}>
       {sheet => <CustomerOptionSheet {...sheet} {...choice} value={textIn(value)} />}
     </Picked>
   )
@@ -34,7 +34,11 @@ export function SelectInput({value, onChange, options, disabledValues, onDisable
 export function MultiSelectInput({value, onChange, options, ...row}: OptionInputProps) {
   const lang = useLanguage()
   const values = textsIn(value)
-  const text = useListText(values.map(each => labelText(options.find(option => option.value === each)?.label, lang)))
+  const nameOf = (value: string) => {
+    const option = options.find(option => option.value === value)
+    return option ? optionText(option, lang) : ''
+  }
+  const text = useListText(values.map(nameOf))
   return (
     <Picked {...row} text={text}>
       {sheet => <CustomerOptionSheet {...sheet} multi options={options} value={values} onChange={onChange} />}

@@ -97,5 +97,9 @@ async function getFields(address: string): Promise<FieldConfig[]> {
 }
 
 function withSoundOptions({options, ...field}: FieldConfig): FieldConfig {
-  return options ? {...field, options: listIn(options, withTexts<FieldOption>('value'))} : field
+  if (!options) return field
+  return {...field, options: Array.isArray(options) ? listIn(options.map(asOption), withTexts<FieldOption>('value')) : []}
 }
+
+/** An option that comes as plain text is its own value. */
+const asOption = (option: unknown) => (typeof option === 'string' ? {value: option, label: {}} : option)

@@ -1,5 +1,11 @@
-import {labelText} from './labelText'
+import {labelText, optionText} from './labelText'
 
-test('a label falls back to any text that it has', () => {
-  expect(labelText({en: '', vi: 'Tên'}, 'zh')).toBe('Tên')
+test.each([
+  [{en: '', vi: 'Tên'}, 'Tên'],
+  ['Kitchen', 'Kitchen'],
+  [null, ''],
+])('the label %j reads "%s" in Chinese', (label, text) => expect(labelText(label, 'zh')).toBe(text))
+
+test('an option without a label shows its value', () => {
+  expect(optionText({value: 'doors', label: {}}, 'en')).toBe('doors')
 })

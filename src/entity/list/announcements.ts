@@ -11,7 +11,9 @@ interface News {
   created?: () => void
 }
 
-const listeners = new Set<(entity: string, tell: (news: News) => void) => void>()
+type Listener = (entity: string, tell: (news: News) => void) => void
+
+const listeners = new Set<Listener>()
 const announce = (entity: string, tell: (news: News) => void) => listeners.forEach(listener => listener(entity, tell))
 
 /** Tells whatever shows records of this kind, as "customers", that one is gone. */
@@ -23,14 +25,16 @@ export const announceChange = (entity: string, record: ChangedRecord) => announc
 /** The same for a new record: the lists of its kind are read anew, quietly. */
 export const announceCreation = (entity: string) => announce(entity, news => news.created?.())
 
+/** For what sums up records of every kind. Returns what to call at the end. */
+export function onAnnouncement(listener: Listener) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
 /** `usePagedList` with its `entity` listens by itself; this is for what holds records in another way. */
 export function useAnnouncements(entity: string | undefined, news: News) {
   const hear = useEffectEvent((kind: string, tell: (news: News) => void) => {
     if (kind === entity) tell(news)
   })
-  useEffect(() => {
-    const listener = (kind: string, tell: (news: News) => void) => hear(kind, tell)
-    listeners.add(listener)
-    return () => void listeners.delete(listener)
-  }, [])
+  useEffect(() => onAnnouncement((kind, tell) => hear(kind, tell)), [])
 }

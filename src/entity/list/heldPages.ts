@@ -84,11 +84,11 @@ export const withRefresh = <Row>(list: Held<Row>): Held<Row> => ({
   isOld: false,
 })
 
-export const withQuietRefresh = <Row>(list: Held<Row>): Held<Row> => ({
-  ...list,
-  running: {kind: 'quiet', page: Math.max(FIRST_PAGE, list.page)},
-  isOld: false,
-})
+/** Whoever closes a sheet may have asked for a load in sight, which comes first. */
+export const withQuietRefresh = <Row>(list: Held<Row>): Held<Row> =>
+  list.isOld && !list.running
+    ? {...list, running: {kind: 'quiet', page: Math.max(FIRST_PAGE, list.page)}, isOld: false}
+    : list
 
 export const withMore = <Row>(list: Held<Row>, pageSize: number): Held<Row> => ({
   ...list,

@@ -2,9 +2,9 @@ import {useEffect, useEffectEvent} from 'react'
 import type {CallOptions} from '@/core/http/apiClient'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {hasOpenSheet, useThisPage} from '@/design/layers/thisPage'
-import {announceChange, type ChangedRecord} from '@/entity/list/announcements'
 import {orSame} from './orSame'
 import {useHeld} from './useHeld'
+import {useTelling} from './useTelling'
 import {QUIETLY, useQuietRefresh, useRefusedAction} from './useQuietRefresh'
 
 export interface LoadedOptions {
@@ -81,6 +81,8 @@ export function useLoaded<Data>(
     held = next
   }
 
+  const tellIfLeft = useTelling(entity, held.data)
+
   function ask(running: Load, read: (options?: CallOptions) => Promise<Data> = load) {
     const isQuiet = running.kind === 'quiet'
     const settle = (outcome: Partial<Held<Data>>) =>
@@ -88,6 +90,7 @@ export function useLoaded<Data>(
     // A load that throws before it has asked, as for an id that is none, fails like any other.
     return new Promise<Data>(resolve => resolve(isQuiet ? read(QUIETLY) : read())).then(
       data => {
+        tellIfLeft(data)
         if (!isQuiet) settle({data})
         else if (hasOpenSheet(page)) settle({isOld: true})
         else settle({data: orSame(held.data, data), error: null})
@@ -96,18 +99,18 @@ export function useLoaded<Data>(
     )
   }
 
-  const {running, isOld, data} = held
+  const {running, isOld} = held
   const askNow = useEffectEvent(ask)
   useEffect(() => {
     if (running?.kind === 'first' || running?.kind === 'quiet') void askNow(running)
   }, [running])
 
   const refreshQuietly = () => setHeld(now => ({...now, isOld: true}))
-  useQuietRefresh(isOld && mayAsk && !running, () => setHeld(now => ({...now, isOld: false, running: {kind: 'quiet'}})))
+  // Whoever closes a sheet may have asked for a load in sight, which comes first.
+  const startQuietly = (now: Held<Data>): Held<Data> =>
+    now.isOld && !now.running ? {...now, isOld: false, running: {kind: 'quiet'}} : now
+  useQuietRefresh(isOld && mayAsk && !running, () => setHeld(startQuietly))
   useRefusedAction(entity !== undefined, refreshQuietly)
-  useEffect(() => {
-    if (entity && isRecord(data)) announceChange(entity, data)
-  }, [entity, data])
 
   // A handler may be older than the query: what it loads or replaces then belongs to another record.
   const change = (next: (now: Held<Data>) => Partial<Held<Data>>) =>
@@ -120,7 +123,7 @@ export function useLoaded<Data>(
   }
 
   return {
-    data,
+    data: held.data,
     error: held.error,
     loading: running?.kind === 'first' || running?.kind === 'reload',
     refreshing: running?.kind === 'refresh',
@@ -131,5 +134,3 @@ export function useLoaded<Data>(
     replace: next => change(({data}) => ({running: null, data: next instanceof Function ? next(data) : next})),
   }
 }
-
-const isRecord = (data: unknown): data is ChangedRecord => typeof Object(data).id === 'string'

@@ -3,7 +3,7 @@ import {ConfirmPickSheet} from '@/design/picking/ConfirmPickSheet'
 import type {Pickable} from '@/design/picking/PickList'
 import {PickSheet} from '@/design/picking/PickSheet'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
-import {labelText} from '@/entity/fields/labelText'
+import {optionText} from '@/entity/fields/labelText'
 
 type CustomerOptionSheetProps = {
   visible: boolean
@@ -33,7 +33,7 @@ export function CustomerOptionSheet(props: CustomerOptionSheetProps) {
     source,
     keyOf: (option: FieldOption) => option.value,
     rowOf: (option: FieldOption) => ({
-      label: labelText(option.label, lang),
+      label: optionText(option, lang),
       dimmed: disabledValues?.includes(option.value),
     }),
     onRefused: (option: FieldOption) => onDisabledPress?.(option.value),

@@ -21,11 +21,14 @@ export interface InfoRowProps {
   monospace?: boolean
   /** Up to six lines instead of two. */
   multiline?: boolean
+  /** As many lines as it takes, for what can be read nowhere else. */
+  whole?: boolean
 }
 
-export function InfoRow({icon, label, value, monospace, multiline}: InfoRowProps) {
+export function InfoRow({icon, label, value, monospace, multiline, whole}: InfoRowProps) {
   const {textTertiary} = useColors()
   const {endSide} = useRTL()
+  const lines = whole ? undefined : multiline ? 6 : 2
   return (
     <View accessible style={styles.row}>
       <View style={styles.name}>
@@ -34,7 +37,7 @@ export function InfoRow({icon, label, value, monospace, multiline}: InfoRowProps
           {label}
         </DvText>
       </View>
-      <DvText variant={monospace ? 'code' : 'caption'} size="sm" numberOfLines={multiline ? 6 : 2} style={[styles.value, {textAlign: endSide}]}>
+      <DvText variant={monospace ? 'code' : 'caption'} size="sm" numberOfLines={lines} style={[styles.value, {textAlign: endSide}]}>
         {value || '—'}
       </DvText>
     </View>

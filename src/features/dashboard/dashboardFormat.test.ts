@@ -1,4 +1,4 @@
-import {currencyFmt, deltaToTrend, numberFmt, percentFmt} from './dashboardFormat'
+import {currencyFmt, deltaToTrend, numberFmt, percentFmt, unitCostFmt} from './dashboardFormat'
 
 test.each([undefined, null, '12', NaN, Infinity])('%p is no figure', value => {
   expect([numberFmt(value, 'en'), currencyFmt(value, 'en'), percentFmt(value, 'en'), deltaToTrend(value)]).toEqual(['—', '—', '—', undefined])
@@ -18,6 +18,14 @@ test.each([
 test('a currency has its sign, and an unknown one stands before the number', () => {
   expect([currencyFmt(10, 'en', 'EUR'), currencyFmt(10, 'en', 'points')]).toEqual(['€10', 'points 10'])
 })
+
+test.each([
+  [0.45, '$0.45'],
+  [12.5, '$12.50'],
+  [3.3000000000000003, '$3.30'],
+  [1234.5, '$1,235'],
+  [null, '—'],
+])('a lead that costs %p costs %s', (cost, text) => expect(unitCostFmt(cost, 'en')).toBe(text))
 
 test('the language decides on grouping and decimal sign, and not on the sign of a currency', () => {
   expect([numberFmt(1e6, 'vi'), currencyFmt(-1e6, 'vi'), currencyFmt(1500, 'vi', 'points'), percentFmt(12.5, 'vi')]).toEqual(

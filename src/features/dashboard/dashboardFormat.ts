@@ -27,18 +27,23 @@ function noughtOf(currency: string) {
   return nought
 }
 
-export function currencyFmt(value: unknown, language: string, currency?: string | null) {
+export function currencyFmt(value: unknown, language: string, currency?: string | null, decimals = 0) {
   if (!isFigure(value)) return NO_FIGURE
   const code = currency || 'USD'
+  // Rounded here, as a phone's own formatter may take a half to the even neighbour.
+  const amount = Math.round(Math.abs(value) * 10 ** decimals) / 10 ** decimals
+  const text = formatNumber(amount, language, decimals, decimals)
+  const sign = value < 0 && amount > 0 ? '-' : ''
   try {
-    const nought = noughtOf(code)
-    // Rounded here, as a phone's own formatter may take a half to the even neighbour.
-    const amount = Math.round(Math.abs(value))
-    return (value < 0 && amount > 0 ? '-' : '') + nought.replace('0', formatNumber(amount, language))
+    return sign + noughtOf(code).replace('0', text)
   } catch {
-    return `${code} ${numberFmt(value, language)}`
+    return `${code} ${sign}${text}`
   }
 }
+
+/** What one lead or customer costs is often so little that a whole number would say something else. */
+export const unitCostFmt = (value: unknown, language: string, currency?: string | null) =>
+  currencyFmt(value, language, currency, isFigure(value) && Math.abs(value) < 100 ? 2 : 0)
 
 /** The value is a percentage already. */
 export const percentFmt = (value: unknown, language: string, decimals = 1) =>

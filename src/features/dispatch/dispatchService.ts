@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {givenParams} from '@/core/http/givenParams'
 import type {HttpAnswer} from '@/core/http/httpTransport'
 import {fieldsIn, hasId, listIn, pageIn, withTexts} from '@/core/http/listIn'
@@ -26,11 +26,14 @@ export interface DispatchBase {
   rejectedAt?: Text
 }
 
+/** Their codes. Some servers send them as one text. */
+type BusinessTypes = string[] | Text
+
 /** The lead or the customer that was dispatched. */
 export interface DispatchSubject {
   metadata?: Record<string, unknown> | null
   addressText?: Text
-  businessType?: Text
+  businessType?: BusinessTypes
   projectType?: Text
 }
 
@@ -59,7 +62,9 @@ export interface MyDispatchRecord extends DispatchBase {
   customerName?: Text
   lead?: Pick<DispatchSubject, 'metadata'> | null
   /** Masked by the server until the partner has accepted. */
-  customerInfo?: Partial<Record<'name' | 'phone' | 'email' | 'address' | 'company' | 'businessType' | 'projectType', Text>> | null
+  customerInfo?:
+    | (Partial<Record<'name' | 'phone' | 'email' | 'address' | 'company' | 'projectType', Text>> & {businessType?: BusinessTypes})
+    | null
   /** The partner's own customer, made at acceptance. */
   generatedCustomerId?: Text
   generatedCustomerName?: Text
@@ -148,16 +153,17 @@ function itemsIn<Entry extends {id: string}>(answer: HttpAnswer) {
 
 const recordOrNull = <Entry>(value: unknown) => (hasId(value) ? (value as Entry) : null)
 
-export async function listDispatches(providerId: string, query: DispatchListQuery = {}) {
-  return itemsIn<DispatchRecord>(await apiClient.get(providerBase(providerId), {params: buildProviderListQuery(query)}))
+export async function listDispatches(providerId: string, query: DispatchListQuery = {}, options?: CallOptions) {
+  return itemsIn<DispatchRecord>(await apiClient.get(providerBase(providerId), {...options, params: buildProviderListQuery(query)}))
 }
 
-export async function getDispatchStats(providerId: string, scope: DispatchScope = {}) {
-  return answerData<DispatchStats>(await apiClient.get(`${providerBase(providerId)}/stats`, {params: scopeParams(scope)}))
+export async function getDispatchStats(providerId: string, scope: DispatchScope = {}, options?: CallOptions) {
+  const params = scopeParams(scope)
+  return answerData<DispatchStats>(await apiClient.get(`${providerBase(providerId)}/stats`, {...options, params}))
 }
 
-export async function getDispatch(providerId: string, id: string) {
-  return recordOrNull<DispatchRecord>(answerData(await apiClient.get(sentPath(providerId, id))))
+export async function getDispatch(providerId: string, id: string, options?: CallOptions) {
+  return recordOrNull<DispatchRecord>(answerData(await apiClient.get(sentPath(providerId, id), options)))
 }
 
 export async function batchCreateDispatch(providerId: string, input: BatchDispatchInput): Promise<BatchDispatchResult> {
@@ -195,17 +201,18 @@ export async function listDispatchEvents(providerId: string, id: string, query: 
   return itemsIn<DispatchEvent>(await apiClient.get(`${sentPath(providerId, id)}/events`, {params}))
 }
 
-export async function listMyDispatches(query: MyDispatchListQuery = {}) {
+export async function listMyDispatches(query: MyDispatchListQuery = {}, options?: CallOptions) {
   const params = givenParams({...paging(query), status: query.status, keyword: query.keyword})
-  return itemsIn<MyDispatchRecord>(await apiClient.get('/my-dispatches', {params}))
+  return itemsIn<MyDispatchRecord>(await apiClient.get('/my-dispatches', {...options, params}))
 }
 
-export async function getMyDispatchStats() {
-  return answerData<MyDispatchStats>(await apiClient.get('/my-dispatches/stats'))
+export async function getMyDispatchStats(options?: CallOptions) {
+  return answerData<MyDispatchStats>(await apiClient.get('/my-dispatches/stats', options))
 }
 
-export async function getMyDispatch(id: string) {
-  return recordOrNull<MyDispatchRecord>(fieldsIn(answerData(await apiClient.get(path`/my-dispatches/${id}`))).dispatch)
+export async function getMyDispatch(id: string, options?: CallOptions) {
+  const answer = await apiClient.get(path`/my-dispatches/${id}`, options)
+  return recordOrNull<MyDispatchRecord>(fieldsIn(answerData(answer)).dispatch)
 }
 
 export async function acceptMyDispatch(id: string) {

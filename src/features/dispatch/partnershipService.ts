@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, hasId, pageIn, recordsIn, textsIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {LocalizedLabel} from '@/core/language/label'
@@ -94,8 +94,8 @@ export type PartnerFilterOptions = Record<'projectTypes' | 'partnerCategories' |
 const base = (providerId: string) => path`/provider/${providerId}/partnerships`
 const one = (providerId: string, id: string) => path`/provider/${providerId}/partnerships/${id}`
 
-export async function listPartnerships(providerId: string, params: PartnershipListQuery = {}) {
-  const {items, total} = fieldsIn(answerData(await apiClient.get(base(providerId), {params})))
+export async function listPartnerships(providerId: string, params: PartnershipListQuery = {}, options?: CallOptions) {
+  const {items, total} = fieldsIn(answerData(await apiClient.get(base(providerId), {...options, params})))
   const {records, ...counts} = pageIn<PartnershipRecord>({records: items, total})
   return {items: records, ...counts}
 }
@@ -107,8 +107,8 @@ export async function listActivePartnerships(providerId: string) {
   return recordsIn<PartnershipRecord>(items ?? records)
 }
 
-export async function getPartnership(providerId: string, id: string) {
-  const record = answerData(await apiClient.get(one(providerId, id)))
+export async function getPartnership(providerId: string, id: string, options?: CallOptions) {
+  const record = answerData(await apiClient.get(one(providerId, id), options))
   return hasId(record) ? (record as PartnershipRecord) : null
 }
 

@@ -1,10 +1,10 @@
-import {useState} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
 import {cardSurface} from '@/design/content/DvCard'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {DvText} from '@/design/content/DvText'
+import {useNow} from '@/design/pages/useNow'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import type {HeroStatKind, SalesSummary} from '@/features/home/summary/summaryService'
@@ -24,7 +24,7 @@ interface HeroSectionProps {
 /** The greeting and the day in three numbers. */
 export function HeroSection({hero, todoCounts, loading, onStatPress}: HeroSectionProps) {
   const t = useT()
-  const [greetingKey] = useState(() => pickGreetingKey())
+  const greetingKey = pickGreetingKey(new Date(useNow()).getHours())
   const name = useAuthStore(({user}) => user?.name || user?.email?.split('@')[0] || '')
   const shown = (value = 0) => (loading ? null : value)
   return (

@@ -9,6 +9,7 @@ import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
 import {DvView} from '@/design/content/DvView'
 import {usePullToRefresh} from '@/design/lists/usePullToRefresh'
+import {useOnNewDay} from '@/design/pages/useOnNewDay'
 import {tokens} from '@/design/theme/tokens'
 import {withQuickFilter} from '@/entity/filters/withQuickFilter'
 import {PendingInvitationsBanner} from '@/features/schedule/invitations/PendingInvitationsBanner'
@@ -26,6 +27,7 @@ import {EntryCard} from './EntryCard'
 import {HeroSection} from './HeroSection'
 import {HomeShortcuts} from './HomeShortcuts'
 import {SectionHeader} from './SectionHeader'
+import {useReturnFromWork} from './useReturnFromWork'
 
 function openCustomer(id: string) {
   const route = pathTo('/customers', id)
@@ -51,6 +53,13 @@ export function HomeTab() {
     refreshing: summary.refreshing || todos.refreshing,
     onRefresh: () => void Promise.all([summary.refresh(), todos.refresh()]),
   })
+  function refreshQuietly() {
+    summary.refreshQuietly()
+    todos.refreshQuietly()
+  }
+  useReturnFromWork(refreshQuietly)
+  // Their layers are the workspace's days.
+  useOnNewDay('workspace', refreshQuietly)
 
   const page = useRef<ScrollView>(null)
   const content = useRef<View>(null)

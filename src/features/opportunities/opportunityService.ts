@@ -80,8 +80,11 @@ const buildListQuery = (filter: OpportunityListFilter) =>
     pageSize: filter.pageSize || undefined,
   })
 
-export async function listOpportunities(filter: OpportunityListFilter = {}): Promise<RecordPage<OpportunityRecord>> {
-  const answer = await apiClient.get('/opportunities', {params: buildListQuery(filter)})
+export async function listOpportunities(
+  filter: OpportunityListFilter = {},
+  options?: CallOptions,
+): Promise<RecordPage<OpportunityRecord>> {
+  const answer = await apiClient.get('/opportunities', {...options, params: buildListQuery(filter)})
   const page = pageIn<StoredOpportunity>(answerDataOrBody(answer))
   return {...page, records: page.records.map(flattenOpportunity)}
 }

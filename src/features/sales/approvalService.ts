@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {givenParams} from '@/core/http/givenParams'
 import {fieldsIn, hasId, listIn, pageIn, recordsIn, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
@@ -64,8 +64,8 @@ const whole = (request: ApprovalRequest): ApprovalRequest => ({
   timeline: listIn(request.timeline, withTexts<ApprovalTimelineEntry>()),
 })
 
-export async function listApprovalRequests(query: ApprovalListQuery) {
-  const data = answerData(await apiClient.get('/approvals/requests', {params: givenParams({...query})}))
+export async function listApprovalRequests(query: ApprovalListQuery, options?: CallOptions) {
+  const data = answerData(await apiClient.get('/approvals/requests', {...options, params: givenParams({...query})}))
   const page = pageIn<ApprovalRequest>(data)
   return {...page, records: page.records.map(whole), keywordTruncated: Boolean(fieldsIn(data).keywordTruncated)}
 }
@@ -76,14 +76,14 @@ export async function getApprovalPendingCount(): Promise<number> {
   return Number(answerData<{pending?: unknown}>(answer)?.pending) || 0
 }
 
-export async function getApprovalRequest(id: string) {
-  const request = answerData<ApprovalRequest>(await apiClient.get(path`/approvals/requests/${id}`))
+export async function getApprovalRequest(id: string, options?: CallOptions) {
+  const request = answerData<ApprovalRequest>(await apiClient.get(path`/approvals/requests/${id}`, options))
   return request && hasId(request) ? whole(request) : null
 }
 
 /** A record's requests, open and past, in the server's order. */
-export async function getApprovalsByEntity(entityType: ApprovalEntityType, entityId: string) {
-  const answer = await apiClient.get('/approvals/requests/by-entity', {params: {entityType, entityId}})
+export async function getApprovalsByEntity(entityType: ApprovalEntityType, entityId: string, options?: CallOptions) {
+  const answer = await apiClient.get('/approvals/requests/by-entity', {...options, params: {entityType, entityId}})
   return recordsIn<ApprovalRequest>(answerData(answer)).map(whole)
 }
 
@@ -98,8 +98,11 @@ export const approveRequest = async (id: string, body: ApprovalDecision) =>
 export const rejectRequest = async (id: string, body: ApprovalDecision) =>
   answerData<ApprovalDecisionResult>(await apiClient.post(path`/approvals/requests/${id}/reject`, body))
 
-export async function previewApproval(body: ApprovalSubject & {amount: number | null}): Promise<ApprovalPreview | null> {
-  const preview = answerData<ApprovalPreview>(await apiClient.post('/approvals/preview', body))
+export async function previewApproval(
+  body: ApprovalSubject & {amount: number | null},
+  options?: CallOptions,
+): Promise<ApprovalPreview | null> {
+  const preview = answerData<ApprovalPreview>(await apiClient.post('/approvals/preview', body, options))
   return preview ? {...preview, chain: chainIn(preview.chain)} : null
 }
 

@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {hasId} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import {documentIn, documentLister, type SalesDocument} from './salesDocument'
@@ -33,7 +33,8 @@ const contractIn = documentIn<ContractRecord>
 
 export const listContracts = documentLister<ContractRecord>('contracts')
 
-export const getContract = async (id: string) => (id ? contractIn(await apiClient.get(path`/contracts/${id}`)) : null)
+export const getContract = async (id: string, options?: CallOptions) =>
+  id ? contractIn(await apiClient.get(path`/contracts/${id}`, options)) : null
 
 export const createContract = async (body: ContractInput & {customerId: string; status: string}) =>
   contractIn(await apiClient.post('/contracts', body))

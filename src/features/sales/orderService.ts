@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {IDEMPOTENCY_HEADER, newIdempotencyKey} from '@/core/http/idempotency'
 import {fieldsIn, listIn, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
@@ -27,7 +27,7 @@ export interface OrderPayment {
   remark?: string | null
   /** With any other than "confirmed" it doesn't count yet. */
   status?: string | null
-  /** "pending" while it waits for approval. */
+  /** "pending" while it waits for approval; a "rejected" one can't be submitted again. */
   approvalStatus?: string | null
 }
 
@@ -44,7 +44,8 @@ const once = (key: string) => ({headers: {[IDEMPOTENCY_HEADER]: key}})
 
 export const listOrders = documentLister<OrderRecord>('orders')
 
-export const getOrder = async (id: string) => (id ? orderIn(await apiClient.get(path`/orders/${id}`)) : null)
+export const getOrder = async (id: string, options?: CallOptions) =>
+  id ? orderIn(await apiClient.get(path`/orders/${id}`, options)) : null
 
 export const createOrder = async (body: OrderInput & {customerId: string; status: string}, key = newIdempotencyKey()) =>
   orderIn(await apiClient.post('/orders', body, once(key)))
@@ -56,8 +57,8 @@ export async function deleteOrder(id: string) {
   await apiClient.delete(path`/orders/${id}`)
 }
 
-export async function listOrderPayments(orderId: string): Promise<OrderPayment[]> {
-  const result = answerDataOrBody(await apiClient.get(path`/orders/${orderId}/payments`))
+export async function listOrderPayments(orderId: string, options?: CallOptions): Promise<OrderPayment[]> {
+  const result = answerDataOrBody(await apiClient.get(path`/orders/${orderId}/payments`, options))
   // Money that was paid shows even without an id.
   return listIn(Array.isArray(result) ? result : fieldsIn(result).records, withTexts<OrderPayment>())
 }

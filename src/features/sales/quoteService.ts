@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, textIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import {documentIn, documentLister, type QuoteItem, type SalesDocument} from './salesDocument'
@@ -29,7 +29,8 @@ const quoteIn = documentIn<QuoteRecord>
 
 export const listQuotes = documentLister<QuoteRecord>('quotes')
 
-export const getQuote = async (id: string) => (id ? quoteIn(await apiClient.get(path`/quotes/${id}`)) : null)
+export const getQuote = async (id: string, options?: CallOptions) =>
+  id ? quoteIn(await apiClient.get(path`/quotes/${id}`, options)) : null
 
 export const createQuote = async (body: QuoteInput & {customerId: string; status: string}) =>
   quoteIn(await apiClient.post('/quotes', body))

@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {givenParams} from '@/core/http/givenParams'
 import type {HttpAnswer} from '@/core/http/httpTransport'
 import {hasId, pageIn, type RecordPage} from '@/core/http/listIn'
@@ -64,11 +64,11 @@ const buildListQuery = (entity: SalesEntity, query: SalesDocumentListQuery) =>
     pageSize: query.pageSize || undefined,
   })
 
-export type DocumentLister<Entry> = (query?: SalesDocumentListQuery) => Promise<RecordPage<Entry>>
+export type DocumentLister<Entry> = (query?: SalesDocumentListQuery, options?: CallOptions) => Promise<RecordPage<Entry>>
 
 export function documentLister<Entry extends SalesDocument>(entity: SalesEntity): DocumentLister<Entry> {
-  return async (query = {}) => {
-    const answer = await apiClient.get(`/${entity}`, {params: buildListQuery(entity, query)})
+  return async (query = {}, options) => {
+    const answer = await apiClient.get(`/${entity}`, {...options, params: buildListQuery(entity, query)})
     const page = pageIn<WithWholeCustomer<Entry>>(answerDataOrBody(answer))
     return {...page, records: page.records.map(withCustomerRef<Entry>)}
   }

@@ -15,10 +15,11 @@ const PRIORITY_TONES = {high: 'danger', medium: 'warning', low: 'info'} as const
 
 interface AppointmentCardProps {
   item: AppointmentRecord
+  now: number
   onPress: (item: AppointmentRecord) => void
 }
 
-export function AppointmentCard({item, onPress}: AppointmentCardProps) {
+export function AppointmentCard({item, now, onPress}: AppointmentCardProps) {
   const t = useT()
   const runtimeText = useRuntimeText()
   const language = useLanguage()
@@ -27,7 +28,7 @@ export function AppointmentCard({item, onPress}: AppointmentCardProps) {
   const {type, status, priority} = item
   const when = type === 'meeting' ? item.startAt : item.dueAt
   const time = formatAppointmentTime(when, language)
-  const overdue = (status === 'pending' || status === 'in_progress') && isPast(when)
+  const overdue = (status === 'pending' || status === 'in_progress') && isPast(when, now)
   const spokenTime = overdue ? `${time}, ${t('schedule.group.overdue')}` : undefined
   const partner = item.partnership?.companyName?.trim()
   const nameOf = (kind: string, value: string) => runtimeText(`schedule.${kind}.${value}`, value)

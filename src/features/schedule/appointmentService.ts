@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, hasId, isText, listIn, pageIn, textIn, withSoundTexts, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 
@@ -95,15 +95,15 @@ interface ConflictCheckResult {
   warning?: string
 }
 
-export async function listAppointments({dateOr, ...query}: AppointmentListQuery = {}) {
+export async function listAppointments({dateOr, ...query}: AppointmentListQuery = {}, options?: CallOptions) {
   const params = {...query, dateOr: dateOr ? '1' : undefined}
-  const {records, ...counts} = pageIn<AppointmentRecord>(answerData(await apiClient.get('/appointments', {params})))
+  const {records, ...counts} = pageIn<AppointmentRecord>(answerData(await apiClient.get('/appointments', {...options, params})))
   return {items: records.map(appointmentOf), ...counts}
 }
 
 /** Null when the answer holds no appointment. */
-export async function getAppointment(id: string): Promise<AppointmentRecord | null> {
-  const sent = answerData<AppointmentRecord>(await apiClient.get(path`/appointments/${id}`))
+export async function getAppointment(id: string, options?: CallOptions): Promise<AppointmentRecord | null> {
+  const sent = answerData<AppointmentRecord>(await apiClient.get(path`/appointments/${id}`, options))
   return sent && hasId(sent) ? appointmentOf(sent) : null
 }
 
@@ -128,12 +128,12 @@ export async function listPendingInvitations() {
   return {count: Number(count) || 0, items: listIn(items, isInvitation).map(invitationOf)}
 }
 
-export async function checkAppointmentConflict(params: {
-  type: AppointmentType
-  ownerId: string
-  startAt: string
-}): Promise<ConflictCheckResult> {
-  const {hasConflict, warning} = fieldsIn(answerData(await apiClient.get('/appointments/check-conflicts', {params})))
+export async function checkAppointmentConflict(
+  params: {type: AppointmentType; ownerId: string; startAt: string},
+  options?: CallOptions,
+): Promise<ConflictCheckResult> {
+  const answer = await apiClient.get('/appointments/check-conflicts', {...options, params})
+  const {hasConflict, warning} = fieldsIn(answerData(answer))
   return {hasConflict: hasConflict === true, warning: isText(warning) ? warning : undefined}
 }
 

@@ -12,7 +12,9 @@ it('asks the phone once, and knows what was written while it was asked', async (
   await keyValueStore.set('token', 'new')
   answer('old')
   expect([await early, await keyValueStore.get('token')]).toEqual(['new', 'new'])
-  await keyValueStore.delete('token')
+  // Behind the look-up of an address the phone may take a minute to write.
+  jest.mocked(SecureStore.deleteItemAsync).mockReturnValueOnce(new Promise(() => {}))
+  void keyValueStore.delete('token')
   expect(await keyValueStore.get('token')).toBeNull()
   expect(read).toHaveBeenCalledTimes(1)
 })

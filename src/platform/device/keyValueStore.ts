@@ -10,6 +10,17 @@ const keyOnDevice = (key: string) =>
  */
 const known = new Map<string, string | null>()
 
+/** What is written counts at once, unless the phone refuses it. */
+async function write(key: string, text: string | null, stored: Promise<void>): Promise<void> {
+  known.set(key, text)
+  try {
+    await stored
+  } catch (error) {
+    known.delete(key)
+    throw error
+  }
+}
+
 /** Small texts that outlive a run, encrypted by the phone. */
 export const keyValueStore = {
   async get(key: string): Promise<string | null> {
@@ -20,12 +31,6 @@ export const keyValueStore = {
     }
     return known.get(key) ?? null
   },
-  async set(key: string, value: string): Promise<void> {
-    await SecureStore.setItemAsync(keyOnDevice(key), value)
-    known.set(key, value)
-  },
-  async delete(key: string): Promise<void> {
-    await SecureStore.deleteItemAsync(keyOnDevice(key))
-    known.set(key, null)
-  },
+  set: (key: string, text: string) => write(key, text, SecureStore.setItemAsync(keyOnDevice(key), text)),
+  delete: (key: string) => write(key, null, SecureStore.deleteItemAsync(keyOnDevice(key))),
 }

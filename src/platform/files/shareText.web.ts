@@ -1,4 +1,4 @@
-import {setStringAsync} from 'expo-clipboard'
+import {copyText} from './copyText'
 
 /** A browser without a share sheet copies the text. */
 export async function shareText(message: string, title: string): Promise<'offered' | 'copied'> {
@@ -6,6 +6,6 @@ export async function shareText(message: string, title: string): Promise<'offere
     await navigator.share({text: message, title})
     return 'offered'
   }
-  if (!(await setStringAsync(message))) throw new Error('The text could not be copied.')
+  await copyText(message)
   return 'copied'
 }

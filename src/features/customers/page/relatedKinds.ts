@@ -129,7 +129,7 @@ function documentKind<Entry extends SalesDocument>(
   titles: Kind<Entry>['titles'],
 ) {
   return loaderOf<Entry>({
-    load,
+    load: query => load(query),
     titles,
     details: ({status, totalAmount}, named) => [named(`${entity}.status`, status), totalAmount],
     route: id => ({pathname: `/${entity}/[id]`, params: {id}}),

@@ -23,6 +23,8 @@ export interface RankingCardProps {
   rows: readonly RankingRow[]
   loading?: boolean
   emptyText?: string
+  /** There when the rows couldn't be loaded. */
+  onRetry?: () => void
   maxRows?: number
   headerAction?: ReactNode
   width?: number
@@ -31,7 +33,7 @@ export interface RankingCardProps {
 const MEDALS = ['🥇', '🥈', '🥉']
 const rankLabel = (rank: number) => MEDALS[rank - 1] ?? String(rank)
 
-export function RankingCard({title, rows, loading, emptyText, maxRows = 10, headerAction, width}: RankingCardProps) {
+export function RankingCard({title, rows, loading, emptyText, onRetry, maxRows = 10, headerAction, width}: RankingCardProps) {
   const {flex} = useRTL()
   return (
     <DvCard shadow="sm" style={[styles.card, {width}]}>
@@ -42,7 +44,7 @@ export function RankingCard({title, rows, loading, emptyText, maxRows = 10, head
         {headerAction}
       </View>
       {loading && Array.from({length: 5}, (_, line) => <DvSkeleton key={line} height={20} style={styles.skeleton} />)}
-      {!loading && rows.length === 0 && <EmptyCaption text={emptyText} />}
+      {!loading && rows.length === 0 && <EmptyCaption text={emptyText} onRetry={onRetry} />}
       {!loading && rows.slice(0, maxRows).map((row, index) => <Row key={index} row={row} rank={index + 1} />)}
     </DvCard>
   )

@@ -3,7 +3,7 @@ import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {RankingCard, type RankingCardProps} from './RankingCard'
 
-interface RankingBoard extends Pick<RankingCardProps, 'title' | 'rows' | 'emptyText' | 'headerAction'> {
+interface RankingBoard extends Pick<RankingCardProps, 'title' | 'rows' | 'emptyText' | 'onRetry' | 'headerAction'> {
   key: string
 }
 

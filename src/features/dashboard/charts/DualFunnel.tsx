@@ -7,6 +7,8 @@ import {FunnelMiniBar, type FunnelMiniBarProps} from './FunnelMiniBar'
 
 interface TitledFunnel extends FunnelMiniBarProps {
   title: string
+  /** There when its stages couldn't be loaded. */
+  onRetry?: () => void
 }
 
 interface DualFunnelProps {
@@ -28,12 +30,12 @@ export function DualFunnel({left, right, loading, emptyText}: DualFunnelProps) {
   }
   return (
     <View style={styles.apart}>
-      {[left, right].map(({title, ...funnel}, index) => (
+      {[left, right].map(({title, onRetry, ...funnel}, index) => (
         <View key={index} style={styles.close}>
           <DvText variant="caption" color="tertiary" role="heading" style={styles.title}>
             {title}
           </DvText>
-          {funnel.stages.length > 0 ? <FunnelMiniBar {...funnel} /> : <EmptyCaption text={emptyText} />}
+          {funnel.stages.length > 0 ? <FunnelMiniBar {...funnel} /> : <EmptyCaption text={emptyText} onRetry={onRetry} />}
         </View>
       ))}
     </View>

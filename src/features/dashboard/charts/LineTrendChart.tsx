@@ -28,15 +28,17 @@ interface LineTrendChartProps<Point> {
   series: readonly ChartSeries<Point>[]
   loading?: boolean
   emptyText?: string
+  /** There when the data couldn't be loaded. */
+  onRetry?: () => void
   height?: number
 }
 
 export function LineTrendChart<Point extends {date?: string | null}>(props: LineTrendChartProps<Point>) {
-  const {data, series, loading, emptyText, height = 220} = props
+  const {data, series, loading, emptyText, onRetry, height = 220} = props
   const colors = useColors()
   const language = useLanguage()
   if (loading) return <DvSkeleton height={height} />
-  if (data.length === 0) return <EmptyCaption text={emptyText} height={height} />
+  if (data.length === 0) return <EmptyCaption text={emptyText} onRetry={onRetry} height={height} />
   const strokes = lineColors(colors, series.map(({tone}) => tone))
   const lines = series.map(({key, label, getValue}, index) => ({
     key,

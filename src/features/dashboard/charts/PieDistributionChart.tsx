@@ -16,6 +16,8 @@ interface PieDistributionChartProps {
   data: readonly PieSlice[]
   loading?: boolean
   emptyText?: string
+  /** There when the data couldn't be loaded. */
+  onRetry?: () => void
   size?: number
   maxSlices?: number
 }
@@ -24,7 +26,7 @@ const PALETTE: ChartTone[] = ['primary', 'success', 'warning', 'info', 'danger',
 /** The ring is a stroke from 60 % of the radius to its edge, drawn on a radius of 100. */
 const RING = {middle: 80, width: 40}
 
-export function PieDistributionChart({data, loading, emptyText, size = 180, maxSlices = 6}: PieDistributionChartProps) {
+export function PieDistributionChart({data, loading, emptyText, onRetry, size = 180, maxSlices = 6}: PieDistributionChartProps) {
   const t = useT()
   const language = useLanguage()
   const colors = useColors()
@@ -33,7 +35,7 @@ export function PieDistributionChart({data, loading, emptyText, size = 180, maxS
     color: legendColor(colors, PALETTE[index % PALETTE.length] ?? 'neutral'),
   }))
   if (loading) return <DvSkeleton height={size + 60} />
-  if (slices.length === 0) return <EmptyCaption text={emptyText} height={size} />
+  if (slices.length === 0) return <EmptyCaption text={emptyText} onRetry={onRetry} height={size} />
   return (
     <View style={styles.chart}>
       <View aria-hidden style={styles.donut}>

@@ -1,5 +1,6 @@
 import {useState} from 'react'
-import {buildRange, type RangePreset} from '@/core/language/dateOnly'
+import {buildRange, parseDateOnly, type RangePreset} from '@/core/language/dateOnly'
+import {useToday} from '@/design/pages/useToday'
 import type {DashboardQuery} from '@/features/dashboard/dashboardService'
 
 type DashboardTabKey = 'traffic' | 'sales' | 'dispatch' | 'insights'
@@ -33,9 +34,11 @@ export const OWNER_OF_TAB = {
   insights: {label: 'dashboard.filter.owner', jobFunction: undefined, field: 'ownerId'},
 } as const
 
-function buildDateRange(preset: RangePreset): DashboardDateRange {
-  const {min, max} = buildRange(preset)
-  return {preset, startDate: min, endDate: max}
+/** A preset means other days tomorrow. */
+function rangeOn(today: string, held: DashboardDateRange): DashboardDateRange {
+  if (held.preset === 'custom') return held
+  const {min, max} = buildRange(held.preset, parseDateOnly(today))
+  return {...held, startDate: min, endDate: max}
 }
 
 const buildQuery = ({tab, dateRange, owner, contentIdentity, revision}: FilterState): DashboardQuery => ({
@@ -49,13 +52,15 @@ const buildQuery = ({tab, dateRange, owner, contentIdentity, revision}: FilterSt
 export type DashboardFilters = ReturnType<typeof useDashboardFilters>
 
 export function useDashboardFilters(initialTab: DashboardTabKey = 'sales') {
-  const [state, setState] = useState<FilterState>(() => ({
+  const [held, setState] = useState<FilterState>({
     tab: initialTab,
-    dateRange: buildDateRange('thisMonth'),
+    dateRange: {preset: 'thisMonth', startDate: '', endDate: ''},
     owner: null,
     contentIdentity: null,
     revision: 0,
-  }))
+  })
+  const today = useToday('workspace')
+  const state = {...held, dateRange: rangeOn(today, held.dateRange)}
   return {
     state,
     query: buildQuery(state),

@@ -15,7 +15,8 @@ export function MetricRow({row}: {row: KpiAchievementRow}) {
   const t = useT()
   const language = useLanguage()
   const runtimeText = useRuntimeText()
-  const rate = numberIn(row.achievementRate)
+  // Made short first, so that colour and number never disagree.
+  const rate = Math.round(numberIn(row.achievementRate) * 10) / 10
   const color = useColors()[rateColor(rate)]
   const [actual, target] = [row.actualValue, row.targetValue].map(value => plainNumber(numberIn(value), language))
   return (

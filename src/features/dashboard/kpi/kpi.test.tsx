@@ -6,6 +6,7 @@ import {useKpiAchievement} from './useKpiAchievement'
 
 test.each([
   [59.9, '59.9%', 'danger', '59.9%'],
+  [66.66666666666667, '66.7%', 'primary', '66.7%'],
   ['60', '60%', 'primary', '60%'],
   [100, '100%', 'success', '100%'],
   [150, '150%', 'success', '100%'],

@@ -1,12 +1,12 @@
+import {parseDateOnly} from '@/core/language/dateOnly'
+import {useToday} from '@/design/pages/useToday'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {getKpiAchievement} from './kpiService'
 
-/** The month is the device's. A screen that stays open into the next month loads that one when it is next drawn. */
+/** The month is the device's. A screen that stays open into the next month loads that one. */
 export function useKpiAchievement() {
-  // The compiler would read the clock once and keep it.
-  'use no memo'
-  const now = new Date()
-  const period = {year: now.getFullYear(), month: now.getMonth() + 1}
+  const today = parseDateOnly(useToday('device'))
+  const period = {year: today.getFullYear(), month: today.getMonth() + 1}
   const {data = {}, loading, error, reload} = useLoaded(period, () => getKpiAchievement(period))
   return {...period, data, loading, error, reload}
 }

@@ -27,7 +27,7 @@ const rateText = (fraction: number | null | undefined, language: string) => perc
 export function DispatchTab({providerId, query}: {providerId: string; query: DashboardQuery}) {
   const t = useT()
   const language = useLanguage()
-  const {figures, settled, loading, failure, reload} = useTabFigures('DispatchTab', [providerId, query], () => ({
+  const {figures, retryOf, loading, failure, reload} = useTabFigures('DispatchTab', [providerId, query], () => ({
     summary: fetchDispatchSummary(providerId, query),
     quota: fetchDispatchQuota(providerId),
     partners: fetchDispatchPartners(providerId, {...query, sortBy: 'acceptRate', limit: 10}),
@@ -36,8 +36,8 @@ export function DispatchTab({providerId, query}: {providerId: string; query: Das
 
   const {summary = {}, quota, partners} = figures
   // Zeros in the place of a summary that failed would look as if they were measured.
-  const unmeasured = settled && !('summary' in figures)
-  const rate = unmeasured ? () => NO_FIGURE : rateText
+  const retrySummary = retryOf('summary')
+  const rate = retrySummary ? () => NO_FIGURE : rateText
   const tiles = tilesOf(t, [
     ['dashboard.dispatch.appliedTotal', numberFmt(summary.appliedTotal, language)],
     ['dashboard.dispatch.dispatchedDeduped', numberFmt(summary.dispatchedDeduped, language)],
@@ -71,10 +71,16 @@ export function DispatchTab({providerId, query}: {providerId: string; query: Das
     <>
       <MetricCardGrid items={tiles} loading={loading} />
       <SectionCard title={t('dashboard.dispatch.funnelTitle')}>
-        {unmeasured ? <EmptyCaption text={t('dashboard.charts.empty')} /> : <FunnelMiniBar stages={stages} />}
+        {retrySummary ? <EmptyCaption onRetry={retrySummary} /> : <FunnelMiniBar stages={stages} />}
       </SectionCard>
-      <SectionCard title={t('dashboard.dispatch.quotaTitle')}>{quota ? <Quota quota={quota} /> : <EmptyCaption />}</SectionCard>
-      <RankingCard title={t('dashboard.dispatch.partnerRank')} rows={rows} loading={loading} emptyText={t('dashboard.leaderboard.empty')} />
+      <SectionCard title={t('dashboard.dispatch.quotaTitle')}>{quota ? <Quota quota={quota} /> : <EmptyCaption onRetry={retryOf('quota')} />}</SectionCard>
+      <RankingCard
+        title={t('dashboard.dispatch.partnerRank')}
+        rows={rows}
+        loading={loading}
+        emptyText={t('dashboard.leaderboard.empty')}
+        onRetry={retryOf('partners')}
+      />
     </>
   )
 }

@@ -2,6 +2,7 @@ import {useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {tokens} from '@/design/theme/tokens'
+import {SteadyRows} from '@/entity/list/SteadyRows'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {fetchPinnedInsights} from '@/features/dashboard/dashboardService'
 import {LoadFailed} from './LoadFailed'
@@ -19,5 +20,11 @@ export function InsightsTab() {
   if (insights.length === 0) {
     return <DvEmpty icon="bookmark-outline" title={t('dashboard.insights.emptyTitle')} description={t('dashboard.insights.emptyDesc')} />
   }
-  return insights.map(insight => <PinnedInsightCard key={insight.id} insight={insight} onUnpinned={drop} />)
+  return (
+    <SteadyRows ids={insights.map(({id}) => id)}>
+      {insights.map(insight => (
+        <PinnedInsightCard key={insight.id} insight={insight} onUnpinned={drop} />
+      ))}
+    </SteadyRows>
+  )
 }

@@ -25,7 +25,7 @@ export function SalesTab({query}: {query: DashboardQuery}) {
   const t = useT()
   const language = useLanguage()
   const userId = useAuthStore(state => state.user?.id)
-  const {figures, loading, failure, reload} = useTabFigures('SalesTab', query, () => ({
+  const {figures, retryOf, loading, failure, reload} = useTabFigures('SalesTab', query, () => ({
     summary: fetchDashboardSummary(query),
     trend: fetchSalesTrends(query),
     csFunnel: fetchCsFunnel(query),
@@ -57,6 +57,7 @@ export function SalesTab({query}: {query: DashboardQuery}) {
     title: t(`dashboard.leaderboard.${key}`),
     rows: buildBoard(figures[key] ?? [], METRICS[key], {id: userId, mark: t('dashboard.leaderboard.you')}, language),
     emptyText: t('dashboard.leaderboard.empty'),
+    onRetry: retryOf(key),
   }))
   const chart = {loading, emptyText: t('dashboard.charts.empty')}
 
@@ -67,6 +68,7 @@ export function SalesTab({query}: {query: DashboardQuery}) {
       <SectionCard title={t('dashboard.charts.salesTrend')}>
         <LineTrendChart
           {...chart}
+          onRetry={retryOf('trend')}
           data={trend?.points ?? []}
           series={[
             {key: 'customers', label: t('dashboard.metric.newCustomers'), tone: 'primary', getValue: day => day.customers},
@@ -77,8 +79,8 @@ export function SalesTab({query}: {query: DashboardQuery}) {
       <SectionCard title={t('dashboard.charts.dualFunnel')}>
         <DualFunnel
           {...chart}
-          left={{title: t('dashboard.funnel.cs'), stages: csStages, overallRateLabel}}
-          right={{title: t('dashboard.funnel.salesOpp'), stages: stagesOf(salesFunnel, language)}}
+          left={{title: t('dashboard.funnel.cs'), stages: csStages, overallRateLabel, onRetry: retryOf('csFunnel')}}
+          right={{title: t('dashboard.funnel.salesOpp'), stages: stagesOf(salesFunnel, language), onRetry: retryOf('salesFunnel')}}
         />
       </SectionCard>
       <RankingSection title={t('dashboard.leaderboard.sectionTitle')} boards={boards} loading={loading} />

@@ -9,7 +9,7 @@ import {MetricCardGrid} from '@/features/dashboard/cards/MetricCardGrid'
 import {RankingSection} from '@/features/dashboard/cards/RankingSection'
 import {LineTrendChart} from '@/features/dashboard/charts/LineTrendChart'
 import {PieDistributionChart} from '@/features/dashboard/charts/PieDistributionChart'
-import {currencyFmt, NO_FIGURE, numberFmt} from '@/features/dashboard/dashboardFormat'
+import {currencyFmt, NO_FIGURE, numberFmt, unitCostFmt} from '@/features/dashboard/dashboardFormat'
 import {
   fetchAdSpendTrends,
   fetchAdSummary,
@@ -32,7 +32,7 @@ const BOARDS = ['newLeads', 'convertedLeads', 'unqualifiedLeads'] as const
 export function TrafficTab({query}: {query: DashboardQuery}) {
   const t = useT()
   const language = useLanguage()
-  const {figures, loading, failure, reload} = useTabFigures('TrafficTab', query, () => ({
+  const {figures, retryOf, loading, failure, reload} = useTabFigures('TrafficTab', query, () => ({
     summary: fetchDashboardSummary(query),
     ads: fetchAdSummary(query),
     trend: fetchTrafficTrends(query),
@@ -49,13 +49,13 @@ export function TrafficTab({query}: {query: DashboardQuery}) {
     ['dashboard.metric.totalLeads', numberFmt(summary.totalLeads, language), summary.totalLeadsDelta],
     ['dashboard.metric.createdLeadConversions', numberFmt(summary.createdLeadConversions, language)],
     ['dashboard.metric.convertedLeads', numberFmt(summary.convertedLeads, language), summary.convertedLeadsDelta],
-    ['dashboard.metric.costPerCustomer', currencyFmt(ads.costPerCustomer, language, ads.currency), ads.costPerCustomerDelta],
+    ['dashboard.metric.costPerCustomer', unitCostFmt(ads.costPerCustomer, language, ads.currency), ads.costPerCustomerDelta],
   ])
   const spend = tilesOf(t, [
     ['dashboard.metric.totalAdSpend', currencyFmt(ads.totalAdSpend, language, ads.currency), ads.totalAdSpendDelta],
     ['dashboard.metric.adChannelLeads', numberFmt(ads.adChannelLeads, language)],
     ['dashboard.metric.nonAdLeads', numberFmt(ads.nonAdLeads, language)],
-    ['dashboard.metric.costPerLead', currencyFmt(ads.costPerLead, language, ads.currency), ads.costPerLeadDelta],
+    ['dashboard.metric.costPerLead', unitCostFmt(ads.costPerLead, language, ads.currency), ads.costPerLeadDelta],
   ])
   const slices = sources.map(({name, value}, place) => {
     const label = getLabel(name, language)
@@ -65,6 +65,7 @@ export function TrafficTab({query}: {query: DashboardQuery}) {
     key,
     title: t(`dashboard.sourceRanking.${key}`),
     emptyText: t('dashboard.leaderboard.empty'),
+    onRetry: retryOf(key),
     rows: (figures[key] ?? []).map(({channelName, platform, count}, place) => {
       const subtitle = getLabel(platform, language)
       const name = getLabel(channelName, language) || subtitle
@@ -81,6 +82,7 @@ export function TrafficTab({query}: {query: DashboardQuery}) {
       <SectionCard title={t('dashboard.charts.trafficTrend')}>
         <LineTrendChart
           {...chart}
+          onRetry={retryOf('trend')}
           data={trend?.points ?? []}
           series={[
             {key: 'leads', label: t('dashboard.metric.totalLeads'), tone: 'primary', getValue: day => day.leads},
@@ -91,6 +93,7 @@ export function TrafficTab({query}: {query: DashboardQuery}) {
       <SectionCard title={t('dashboard.charts.adSpendTrend')}>
         <LineTrendChart
           {...chart}
+          onRetry={retryOf('spendTrend')}
           data={spendTrend?.points ?? []}
           series={[
             {key: 'adSpend', label: t('dashboard.metric.totalAdSpend'), tone: 'warning', getValue: day => day.adSpend},
@@ -99,7 +102,7 @@ export function TrafficTab({query}: {query: DashboardQuery}) {
         />
       </SectionCard>
       <SectionCard title={t('dashboard.charts.sourcePie')}>
-        <PieDistributionChart {...chart} data={slices} />
+        <PieDistributionChart {...chart} onRetry={retryOf('sources')} data={slices} />
       </SectionCard>
       <RankingSection title={t('dashboard.sourceRanking.sectionTitle')} boards={boards} loading={loading} />
     </>

@@ -13,11 +13,12 @@ import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
 import {useServerSearch} from '@/entity/pickers/useServerSearch'
-import {listCustomers} from '@/features/customers/customerService'
+import {listCustomers, type CustomerRecord} from '@/features/customers/customerService'
 import {pickCustomerName} from '@/features/dispatch/dispatchNames'
 import {partnershipDisplayName} from '@/features/dispatch/partnershipService'
 import {useActivePartnerships} from '@/features/dispatch/useActivePartnerships'
 import {BatchResult, type BatchResultRow} from './BatchResult'
+import {DispatchedCustomer} from './DispatchedCustomer'
 import {DispatchPartnerPicker} from './DispatchPartnerPicker'
 import {useDispatchDraft} from './useDispatchDraft'
 
@@ -27,8 +28,8 @@ interface BatchDispatchSheetProps {
   visible: boolean
   providerId: string | null
   onClose: () => void
-  /** At least one dispatch was created, and the sheet stays open with the result; or one may have been, and it was left. */
-  onSuccess: () => void
+  /** At least one dispatch is `stored`, and the sheet stays open with the result; or one may have been, and it was left. */
+  onSuccess: (stored: boolean) => void
 }
 
 const findCustomers = (keyword?: string) =>
@@ -44,19 +45,20 @@ const findCustomers = (keyword?: string) =>
 export function BatchDispatchSheet({visible, providerId, onClose, onSuccess}: BatchDispatchSheetProps) {
   const t = useT()
   const [step, setStep] = useState<BatchDispatchStep>('customer')
-  const [customerId, setCustomerId] = useState<string | null>(null)
+  const [customer, setCustomer] = useState<CustomerRecord | null>(null)
   const [rows, setRows] = useState<BatchResultRow[]>([])
   useOpening(visible, () => {
     setStep('customer')
-    setCustomerId(null)
+    setCustomer(null)
   })
   const search = useServerSearch({find: findCustomers, visible, enabled: step === 'customer' && providerId !== null, pauseFirst: true})
   const {partners, loading, source} = useActivePartnerships(providerId, visible && step === 'partners')
   const draft = useDispatchDraft(visible)
+  const nameOf = ({metadata}: CustomerRecord) => pickCustomerName(metadata) || t('customers.unnamed')
 
   async function store() {
-    if (!providerId || !customerId) return false
-    const {results, errors} = await draft.send(providerId, customerId)
+    if (!providerId || !customer) return false
+    const {results, errors} = await draft.send(providerId, customer.id)
     setRows(
       draft.selectedIds.map(id => {
         const failure = errors.find(({partnershipId}) => partnershipId === id)
@@ -65,14 +67,14 @@ export function BatchDispatchSheet({visible, providerId, onClose, onSuccess}: Ba
       }),
     )
     setStep('result')
-    if (results.length > 0) onSuccess()
+    if (results.length > 0) onSuccess(true)
     return false
   }
-  const [save, sheet] = useSheetSave({visible, onClose, scope: 'dispatch.batch.create', store, onStored: onSuccess})
+  const [save, sheet] = useSheetSave({visible, onClose, scope: 'dispatch.batch.create', store, onStored: () => onSuccess(false)})
 
   const footers = {
     customer: (
-      <DvButton evenWidth disabled={!customerId} onPress={() => setStep('partners')}>
+      <DvButton evenWidth disabled={!customer} onPress={() => setStep('partners')}>
         {t('common.next')}
       </DvButton>
     ),
@@ -97,6 +99,7 @@ export function BatchDispatchSheet({visible, providerId, onClose, onSuccess}: Ba
   return (
     <DvBottomSheet
       {...sheet}
+      changed={step !== 'result' && (customer !== null || draft.changed)}
       title={t(step === 'result' ? 'dispatches.batch.resultTitle' : 'dispatches.batch.title')}
       footer={footers[step]}
     >
@@ -113,14 +116,15 @@ export function BatchDispatchSheet({visible, providerId, onClose, onSuccess}: Ba
             look="boxed"
             items={search.items}
             keyOf={({id}) => id}
-            rowOf={({metadata, customerNo}) => ({label: pickCustomerName(metadata) || t('customers.unnamed'), detail: customerNo})}
-            chosen={customerId ? [customerId] : []}
-            onPick={({id}) => setCustomerId(id)}
+            rowOf={customer => ({label: nameOf(customer), detail: customer.customerNo})}
+            chosen={customer ? [customer.id] : []}
+            onPick={setCustomer}
             source={search}
             instead={search.loading || search.pausing ? <DvSpinner /> : noCustomers}
           />
         </>
       )}
+      {step !== 'customer' && customer && <DispatchedCustomer name={nameOf(customer)} />}
       {step === 'partners' && (
         <DispatchPartnerPicker {...draft.picker} partners={partners} loading={loading} source={source} disabled={sheet.saving} showCount />
       )}

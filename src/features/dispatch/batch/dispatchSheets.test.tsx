@@ -3,6 +3,7 @@ import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/reac
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {listCustomers} from '@/features/customers/customerService'
+import {pickCustomerName} from '@/features/dispatch/dispatchNames'
 import {BatchDispatchSheet} from './BatchDispatchSheet'
 import {CustomerDispatchSheet} from './CustomerDispatchSheet'
 import {useDispatchDraft} from './useDispatchDraft'
@@ -54,10 +55,12 @@ it('keeps the entries across the steps, sends the partners as picked and tells o
   await tap('button', 'Back')
   expect(await customerRow()).toBeChecked()
   await tap('button', 'Next')
+  screen.getByText(pickCustomerName(customer.metadata))
   expect(await row(NOOR)).toBeChecked()
   await submit()
 
   await screen.findByText('2 succeeded, 1 failed')
+  screen.getByText(pickCustomerName(customer.metadata))
   expect(sent()).toEqual([{customerId: customer.id, partnershipIds: ['partner-4', 'partner-2', 'partner-1'], note: 'x'.repeat(999)}])
   const told = screen.getAllByText(/Gulf|Noor|Mekong|Succeeded|not taking/).map(text => text.props.children)
   expect(told).toEqual([PAUSED, expect.stringContaining('not taking'), NOOR, 'Succeeded', MEKONG, 'Succeeded'])

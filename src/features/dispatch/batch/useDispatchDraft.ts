@@ -3,7 +3,9 @@ import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
 import {useRowHandler} from '@/design/lists/useRowHandler'
 import {toggled} from '@/design/picking/toggled'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
+import {announceCreation} from '@/entity/list/announcements'
 import {batchCreateDispatch} from '@/features/dispatch/dispatchService'
 
 export const MAX_DISPATCH_PARTNERS = 20
@@ -27,8 +29,10 @@ export function useDispatchDraft(visible: boolean) {
   async function send(providerId: string, customerId: string) {
     const answer = await batchCreateDispatch(providerId, {customerId, partnershipIds: selectedIds, note})
     if (answer.results.length + answer.errors.length === 0) throw new Error('The batch answer names no partner')
+    if (answer.results.length > 0) announceCreation('dispatches')
     return answer
   }
 
-  return {selectedIds, send, picker: {selectedIds, onToggle, note, onNoteChange: setNote}}
+  const changed = useChanged(visible, [selectedIds, note])
+  return {selectedIds, changed, send, picker: {selectedIds, onToggle, note, onNoteChange: setNote}}
 }

@@ -6,7 +6,6 @@ import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
 import {tokens} from '@/design/theme/tokens'
 import {PagedList} from '@/entity/list/PagedList'
 import type {PagedListOptions, PagedListState} from '@/entity/list/usePagedList'
-import type {Loaded} from '@/entity/loading/useLoaded'
 
 const TABS = ['all', 'dispatched', 'accepted', 'completed'] as const
 
@@ -15,15 +14,23 @@ export type DispatchTab = (typeof TABS)[number]
 /** For the `usePagedList` of either side. */
 export const DISPATCH_PAGING: PagedListOptions = {keepRows: true, endsAtTotal: true}
 
-type Counters = Pick<Loaded<unknown>, 'refresh' | 'refreshing'>
+interface Refreshable {
+  refreshing: boolean
+  refresh: () => unknown
+  reload: () => unknown
+}
 
-/** Refreshing the list refreshes its counters, too. */
-export const withCounters = <Row,>(list: PagedListState<Row>, stats: Counters): PagedListState<Row> => ({
+/** Whoever reads the list anew reads its counters, too. */
+export const withCounters = <List extends Refreshable>(list: List, stats: Refreshable): List => ({
   ...list,
   refreshing: list.refreshing || stats.refreshing,
   refresh() {
     list.refresh()
-    void stats.refresh()
+    stats.refresh()
+  },
+  reload() {
+    list.reload()
+    stats.reload()
   },
 })
 

@@ -10,6 +10,7 @@ import {DetailSectionCard, SectionCaption} from '@/entity/profile/DetailSectionC
 import {InfoRow} from '@/entity/profile/InfoCard'
 import {Section} from '@/entity/profile/Section'
 import {openCustomer} from '@/features/customers/actions/openCustomer'
+import {pickBusinessTypes} from '@/features/dispatch/dispatchNames'
 import type {MyDispatchRecord} from '@/features/dispatch/dispatchService'
 import {DispatchContactCard, DispatchFactsCard, DispatchHeaderCard, DispatchNoteCards} from '@/features/dispatch/page/DispatchCards'
 import {POST_ACCEPT_STATUSES} from '@/features/dispatch/status/dispatchStatus'
@@ -38,7 +39,11 @@ export function MyDispatchBody({dispatch}: {dispatch: MyDispatchRecord}) {
       )}
       <DispatchFactsCard
         title={t('dispatches.fields.lead')}
-        facts={(['company', 'businessType', 'projectType'] as const).map(key => [t(`dispatches.customer.${key}`), info[key]])}
+        facts={[
+          [t('dispatches.customer.company'), info.company],
+          [t('dispatches.customer.businessType'), pickBusinessTypes(info, t)],
+          [t('dispatches.customer.projectType'), info.projectType],
+        ]}
       />
       <DispatchNoteCards dispatch={dispatch} />
     </>

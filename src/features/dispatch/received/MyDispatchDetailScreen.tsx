@@ -31,7 +31,7 @@ export function MyDispatchDetailScreen() {
 function ReceivedPage({id}: {id: string}) {
   const t = useT()
   const permissions = useDispatchPermissions()
-  const record = useLoaded(id, () => getMyDispatch(id))
+  const record = useLoaded(id, options => getMyDispatch(id, options), {entity: 'myDispatches'})
   const [sheet, setSheet] = useState<'reject' | 'dispute' | 'followup' | null>(null)
   const [lastAction, setLastAction] = useState<PartnerActionKey | null>(null)
   const mode = sheet === 'followup' ? null : sheet

@@ -36,12 +36,13 @@ const DISPATCH_EVENT_STYLES: Record<string, EventStyle | undefined> = {
 const OTHER_EVENT: EventStyle = ['textTertiary', 'ellipsis-horizontal']
 
 /** What has happened to a dispatch, ten events at a time. */
-export function DispatchTimeline({providerId, dispatchId}: {providerId: string; dispatchId: string}) {
+export function DispatchTimeline({providerId, dispatchId, status}: {providerId: string; dispatchId: string; status: string}) {
   const t = useT()
   const events = usePagedList(
-    [providerId, dispatchId],
+    // A new status comes with an event.
+    [providerId, dispatchId, status],
     (page, pageSize) => listDispatchEvents(providerId, dispatchId, {page, pageSize}),
-    {pageSize: 10, endsAtTotal: true},
+    {pageSize: 10, endsAtTotal: true, keepRows: true},
   )
   return (
     <DetailSectionCard title={t('dispatches.timeline.title')}>

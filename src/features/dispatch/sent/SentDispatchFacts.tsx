@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
+import {useAction} from '@/core/feedback/useAction'
 import {formatDateTime} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
@@ -10,7 +11,7 @@ import {useColors} from '@/design/theme/useColors'
 import {DetailSectionCard, SectionCaption} from '@/entity/profile/DetailSectionCard'
 import {InfoRow} from '@/entity/profile/InfoCard'
 import {META_KEYS, pickMetadataField} from '@/features/customers/customerMetadata'
-import {pickCustomerName, pickPartnerName} from '@/features/dispatch/dispatchNames'
+import {pickBusinessTypes, pickCustomerName, pickPartnerName} from '@/features/dispatch/dispatchNames'
 import type {DispatchRecord} from '@/features/dispatch/dispatchService'
 import {
   DispatchContactCard,
@@ -19,13 +20,15 @@ import {
   DispatchNoteCards,
   DispatchTextCard,
 } from '@/features/dispatch/page/DispatchCards'
+import {copyText} from '@/platform/files/copyText'
 
 /** The cards of the provider's page above its timeline. */
 export function SentDispatchFacts({dispatch}: {dispatch: DispatchRecord}) {
   const {partnership, resolution} = dispatch
   const t = useT()
   const language = useLanguage()
-  const {metadata, addressText, businessType, projectType} = dispatch.lead ?? dispatch.customer ?? {}
+  const subject = dispatch.lead ?? dispatch.customer ?? {}
+  const {metadata, addressText, projectType} = subject
   const field = (name: keyof typeof META_KEYS) => pickMetadataField(metadata, META_KEYS[name])
   const ruling = resolution && t(resolution === 'resolved' ? 'dispatches.resolveResolved' : 'dispatches.resolveCustomerInvalid')
   return (
@@ -40,7 +43,7 @@ export function SentDispatchFacts({dispatch}: {dispatch: DispatchRecord}) {
       <DispatchFactsCard
         title={t('dispatches.fields.lead')}
         facts={[
-          [t('dispatches.customer.businessType'), businessType],
+          [t('dispatches.customer.businessType'), pickBusinessTypes(subject, t)],
           [t('dispatches.customer.projectType'), projectType],
         ]}
       />
@@ -67,16 +70,18 @@ function ShareLinkCard({dispatch: {shareToken, regenerateCount}}: {dispatch: Dis
   const t = useT()
   const {primary, textTertiary} = useColors()
   const expiry = formatDateTime(shareToken?.expiresAt, useLanguage())
+  const [copyShareLink] = useAction('dispatch.copyShareLink', async () => {
+    if (!shareToken?.token) return showToast({message: t('dispatches.shareLinkUnavailable'), kind: 'warning'})
+    await copyText(shareToken.token)
+    showToast({message: t('dispatches.copySuccess'), kind: 'success'})
+  })
   if (!shareToken) return null
-  const {token} = shareToken
-  const copyShareLink = () =>
-    showToast(token ? {message: token, kind: 'info'} : {message: t('dispatches.shareLinkUnavailable'), kind: 'warning'})
   return (
     <DetailSectionCard title={t('dispatches.fields.shareLink')}>
       <View style={styles.link}>
         <DvIcon name="link-outline" size={16} color={textTertiary} />
         <DvText variant="code" numberOfLines={1} style={styles.token}>
-          {token}
+          {shareToken.token}
         </DvText>
         <DvIconButton icon="copy-outline" size={18} color={primary} label={t('dispatches.actions.copyShareLink')} onPress={copyShareLink} />
       </View>

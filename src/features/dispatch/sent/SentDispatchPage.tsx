@@ -24,7 +24,7 @@ const CALLS = {cancel: cancelDispatch, urge: urgeDispatch, confirm: confirmDispa
 export function SentDispatchPage({providerId, id}: {providerId: string; id: string}) {
   const t = useT()
   const permissions = useDispatchPermissions()
-  const record = useLoaded([providerId, id], () => getDispatch(providerId, id))
+  const record = useLoaded([providerId, id], options => getDispatch(providerId, id, options), {entity: 'dispatches'})
   const [lastAction, setLastAction] = useState<ProviderActionKey | null>(null)
   const [resolving, setResolving] = useState(false)
 
@@ -73,7 +73,7 @@ export function SentDispatchPage({providerId, id}: {providerId: string; id: stri
       {dispatch => (
         <>
           <SentDispatchFacts dispatch={dispatch} />
-          <DispatchTimeline providerId={providerId} dispatchId={id} />
+          <DispatchTimeline providerId={providerId} dispatchId={id} status={dispatch.status} />
         </>
       )}
     </DispatchPage>

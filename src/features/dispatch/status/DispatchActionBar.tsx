@@ -59,7 +59,11 @@ function DispatchActionBar<Key extends DispatchActionKey>(props: Acting<Key> & {
   function press({key, question}: DispatchAction<Key>) {
     if (busyAction) return
     if (!question) return void onAction(key)
-    const buttons = {confirmText: t('common.confirm'), cancelText: t('common.cancel')}
+    // "Confirm" and "Cancel" would leave open what is cancelled.
+    const buttons =
+      key === 'cancel'
+        ? {confirmText: nameOf(key), cancelText: t('common.back')}
+        : {confirmText: t('common.confirm'), cancelText: t('common.cancel')}
     showConfirm({title: nameOf(key), body: t(question), ...buttons, onConfirm: () => onAction(key)})
   }
 

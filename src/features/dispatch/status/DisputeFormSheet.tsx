@@ -7,7 +7,9 @@ import {ErrorLine} from '@/design/content/ErrorLine'
 import {Tint} from '@/design/content/Tint'
 import {CountedInput} from '@/design/inputs/CountedInput'
 import {SheetField} from '@/design/inputs/SheetInput'
+import {askToConfirm} from '@/design/sheets/confirmSheet'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
@@ -46,12 +48,24 @@ export function DisputeFormSheet({mode: opened, onClose, onSubmit, onSuccess}: D
   const [{mode, text, resolution, refused}, setDraft] = useState<Draft>({mode: 'reject', text: ''})
   const change = (entries: Partial<Draft>) => setDraft(draft => ({...draft, ...entries}))
   useOpening(opened ?? false, () => opened && setDraft({mode: opened, text: ''}))
+  const changed = useChanged(opened ?? false, [text, resolution])
+
+  const askToVoid = () =>
+    askToConfirm({
+      title: t('dispatches.actions.resolve'),
+      body: t('dispatches.confirmResolveInvalid'),
+      confirmText: t('common.confirm'),
+      cancelText: t('common.cancel'),
+      destructive: true,
+    })
 
   async function store() {
     const written = text.trim()
     const value = mode === 'resolve' ? resolution && {resolution, ...(written && {note: written})} : written && {reason: written}
     change({refused: !value})
-    return value ? onSubmit(value) : false
+    const voids = mode === 'resolve' && resolution === 'customer_invalid'
+    if (!value || (voids && !(await askToVoid()))) return false
+    return onSubmit(value)
   }
   const [save, sheet] = useSheetSave({visible: opened !== null, onClose, scope: `dispatch.${mode}`, store, onStored: onSuccess})
   const {saving: busy} = sheet
@@ -59,6 +73,7 @@ export function DisputeFormSheet({mode: opened, onClose, onSubmit, onSuccess}: D
   return (
     <SaveSheet
       {...sheet}
+      changed={changed}
       title={t(`dispatches.actions.${mode}`)}
       maxHeight="90%"
       saveText={t('common.confirm')}

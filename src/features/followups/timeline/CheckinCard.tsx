@@ -7,7 +7,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {buildOssImageUri} from '@/entity/attachments/attachmentAddress'
 import {firstText} from '@/entity/attachments/attachmentItem'
-import {mapSearchLink} from '@/entity/card/contactLinks'
+import {mapSearchLink, placeQuery} from '@/entity/card/contactLinks'
 import {coordinateIn, type CheckinRecord} from '@/features/followups/checkin/checkinService'
 import {CheckinMiniMap} from '@/maps/mini/CheckinMiniMap'
 import {Thumbnail} from './Thumbnail'
@@ -36,7 +36,7 @@ export const CheckinCard = memo(function CheckinCard({record, isFirst, isLast, o
     {label: t('checkin.timeline.tag'), variant: 'info'},
     {label: t(`checkin.credibility.${verdict}`), variant: VERDICT_VARIANT[verdict]},
   ]
-  const openMap = () => Linking.openURL(mapSearchLink(address || `${lat},${lng}`)).catch(() => undefined)
+  const openMap = () => Linking.openURL(mapSearchLink(placeQuery(address, {latitude: lat, longitude: lng}))).catch(() => undefined)
 
   return (
     <TimelineEntry

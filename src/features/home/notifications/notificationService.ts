@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {pageIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import {typesForCategory, type NotificationCategory} from './notificationTypes'
@@ -32,9 +32,9 @@ const paramsOf = (types: readonly string[] = []) => ({
   ...(types.length > 0 && {types: types.join(',')}),
 })
 
-export async function listNotifications({page = 1, pageSize = 20, category = 'all'}: NotificationQuery = {}) {
+export async function listNotifications({page = 1, pageSize = 20, category = 'all'}: NotificationQuery = {}, options?: CallOptions) {
   const params = {page, pageSize, ...paramsOf(typesForCategory(category))}
-  return pageIn<NotificationRecord>(answerData(await apiClient.get('/notifications', {params})))
+  return pageIn<NotificationRecord>(answerData(await apiClient.get('/notifications', {...options, params})))
 }
 
 export async function markNotificationRead(id: string) {

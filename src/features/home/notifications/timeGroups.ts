@@ -30,5 +30,5 @@ const sortByUrgencyAndTime = (rows: readonly NotificationRecord[]) =>
       0,
   )
 
-export const flattenWithHeaders = (rows: readonly NotificationRecord[], now = new Date()) =>
+export const flattenWithHeaders = (rows: readonly NotificationRecord[], now: Date) =>
   groupRows(sortByUrgencyAndTime(rows), TIME_GROUP_ORDER, row => timeGroupOf(row.createdAt, now))

@@ -1,3 +1,5 @@
+import {parseDateOnly} from '@/core/language/dateOnly'
+import {useToday} from '@/design/pages/useToday'
 import {usePagedList} from '@/entity/list/usePagedList'
 import {listNotifications, markAllNotificationsRead, markNotificationRead, type NotificationRecord} from './notificationService'
 import {typesForCategory, type NotificationCategory} from './notificationTypes'
@@ -8,11 +10,11 @@ const readIf = (isMeant: (row: NotificationRecord) => boolean) => (row: Notifica
 
 /** The notifications of a category in their time groups. A mark shows at once and tells whether the server took it. */
 export function useNotifications(category: NotificationCategory) {
-  const {changeRows, items, ...list} = usePagedList(category, async (page, pageSize) => {
-    const {records, ...counts} = await listNotifications({page, pageSize, category})
+  const {changeRows, items, ...list} = usePagedList(category, async (page, pageSize, options) => {
+    const {records, ...counts} = await listNotifications({page, pageSize, category}, options)
     return {items: records, ...counts}
   })
-  const {rows: flatRows, stickyIndices, anchors} = flattenWithHeaders(items)
+  const {rows: flatRows, stickyIndices, anchors} = flattenWithHeaders(items, parseDateOnly(useToday('device')))
   const types = typesForCategory(category)
   return {
     ...list,

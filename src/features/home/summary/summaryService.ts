@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, listIn, recordsIn, withTexts} from '@/core/http/listIn'
 import type {TextParams} from '@/core/language/i18n'
 
@@ -33,10 +33,13 @@ export interface SalesSummary {
   insights: InsightItem[]
 }
 
-export async function fetchSalesSummary(query: {ownerId?: string; locale?: string}): Promise<SalesSummary | undefined> {
+export async function fetchSalesSummary(
+  query: {ownerId?: string; locale?: string},
+  options?: CallOptions,
+): Promise<SalesSummary | undefined> {
   const {ownerId, locale} = query
   const params = {...(ownerId && {ownerId}), ...(locale && {locale})}
-  const data = answerData(await apiClient.get('/dashboard/sales/summary', {params}))
+  const data = answerData(await apiClient.get('/dashboard/sales/summary', {...options, params}))
   if (!data) return undefined
   const {hero, highIntentCustomers, briefing, insights} = fieldsIn(data)
   const count = (kind: HeroStatKind) => Number(fieldsIn(hero)[kind]) || 0

@@ -3,6 +3,6 @@ import {fetchSalesSummary} from './summaryService'
 
 /** The sales summary of who is signed in. After a failure the last one stays. */
 export function useDashboardSummary({enabled = true} = {}) {
-  const {data, error, loading, refreshing, refresh} = useLoaded(null, () => fetchSalesSummary({ownerId: 'me'}), {enabled})
-  return {data, error, loading: loading || (refreshing && !data), refreshing, refresh}
+  const {loading, ...summary} = useLoaded(null, options => fetchSalesSummary({ownerId: 'me'}, options), {enabled})
+  return {...summary, loading: loading || (summary.refreshing && !summary.data)}
 }

@@ -7,9 +7,11 @@ import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
 import {useToastsAtTop} from '@/design/layers/useToastsAtTop'
+import {useNow} from '@/design/pages/useNow'
 import {toggled} from '@/design/picking/toggled'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {SteadyRows} from '@/entity/list/SteadyRows'
 import {SectionHeader} from '@/features/home/SectionHeader'
 import {computeSnoozeUntil, type SnoozeOptionKey} from './computeSnoozeUntil'
 import {SnoozeSheet} from './SnoozeSheet'
@@ -27,8 +29,9 @@ interface TodoSectionProps extends TodoHandlers {
 }
 
 export function TodoSection({list, onViewCustomers, onCardPress, onCardAction, onSnooze}: TodoSectionProps) {
-  const {items, counts, loadedAt, loading, refreshing, error, refresh} = list
+  const {items, counts, loading, refreshing, error, refresh} = list
   const t = useT()
+  const now = useNow()
   const [collapsed, setCollapsed] = useState<TodoUrgency[]>(['pending'])
   const [expanded, setExpanded] = useState<TodoUrgency[]>([])
   // Undefined until the sheet is first wanted, which keeps it out of the app's start.
@@ -58,7 +61,7 @@ export function TodoSection({list, onViewCustomers, onCardPress, onCardAction, o
             <TodoCard
               key={item.id}
               item={item}
-              now={loadedAt}
+              now={now}
               onPress={onCardPress}
               onAction={onCardAction}
               onLongPress={setSnoozing}
@@ -80,7 +83,9 @@ export function TodoSection({list, onViewCustomers, onCardPress, onCardAction, o
     <View style={styles.column}>
       <SectionHeader icon="today-outline" title={t('home.todo.sectionTitle')} count={hasCards ? counts.total : 0} />
       {hasCards ? (
-        LAYER_ORDER.map(layer)
+        <SteadyRows ids={items.map(({id}) => id)} style={styles.column}>
+          {LAYER_ORDER.map(layer)}
+        </SteadyRows>
       ) : loading ? (
         <Skeletons />
       ) : error ? (

@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, listIn, recordsIn, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {TextParams} from '@/core/language/i18n'
@@ -42,8 +42,8 @@ export interface Todos {
   counts: TodoCounts
 }
 
-export async function listTodos(): Promise<Todos> {
-  const {items, counts} = fieldsIn(answerData(await apiClient.get('/mobile/todos')))
+export async function listTodos(options?: CallOptions): Promise<Todos> {
+  const {items, counts} = fieldsIn(answerData(await apiClient.get('/mobile/todos', options)))
   const count = (name: keyof TodoCounts) => Number(fieldsIn(counts)[name]) || 0
   return {
     items: recordsIn<TodoItem>(items).map(item => ({

@@ -1,17 +1,18 @@
 import {useRef, useState} from 'react'
 import {reportFailure} from '@/core/feedback/reportFailure'
+import type {CallOptions} from '@/core/http/apiClient'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {translate} from '@/core/language/i18n'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {dismissTodo, listTodos, resolveTodo, snoozeTodo, type TodoCounts, type TodoItem, type Todos} from './todoService'
 
 export interface TodoListState extends Todos {
-  /** When the list came, in milliseconds: the ages on the cards count up to it. */
-  loadedAt: number
   loading: boolean
   refreshing: boolean
   error: Error | null
   refresh: () => Promise<void>
+  /** Without a sign of it; a failure changes nothing. */
+  refreshQuietly: () => void
   snooze: (item: TodoItem, snoozeUntil: string) => Promise<void>
   /** No card offers this yet. */
   dismiss: (item: TodoItem) => Promise<void>
@@ -22,12 +23,12 @@ export interface TodoListState extends Todos {
 let moment = 0
 const nextMoment = () => ++moment
 
-async function load() {
+async function load(options?: CallOptions) {
   const sent = nextMoment()
-  return {...(await listTodos()), sent, loadedAt: Date.now()}
+  return {...(await listTodos(options)), sent}
 }
 
-const NOTHING = {items: [], counts: {total: 0, urgent: 0, today: 0, pending: 0}, sent: 0, loadedAt: 0}
+const NOTHING = {items: [], counts: {total: 0, urgent: 0, today: 0, pending: 0}, sent: 0}
 
 function without(counts: TodoCounts, {urgency, isAggregate, aggregateCount}: TodoItem): TodoCounts {
   const standsFor = isAggregate ? (aggregateCount ?? 1) : 1
@@ -40,7 +41,7 @@ function without(counts: TodoCounts, {urgency, isAggregate, aggregateCount}: Tod
  */
 export function useTodoList(): TodoListState {
   const identity = useIdentity()
-  const {data, error: lastError, loading, refreshing, refresh} = useLoaded(null, load)
+  const {data, error: lastError, loading, refreshing, refresh, refreshQuietly} = useLoaded(null, load)
   const [hiddenUntil, setHiddenUntil] = useState<Record<string, number>>({})
   const running = useRef(new Set<string>())
 
@@ -48,7 +49,7 @@ export function useTodoList(): TodoListState {
   const [error, setError] = useState(lastError)
   if (!refreshing && error !== lastError) setError(lastError)
 
-  const {items: sentItems, counts, sent, loadedAt} = data ?? NOTHING
+  const {items: sentItems, counts, sent} = data ?? NOTHING
   const keyOf = ({id}: TodoItem) => `${identity}/${id}`
   const isHidden = (item: TodoItem) => (hiddenUntil[keyOf(item)] ?? 0) > sent
   const items = sentItems.filter(item => !isHidden(item))
@@ -73,11 +74,11 @@ export function useTodoList(): TodoListState {
   return {
     items,
     counts: sentItems.filter(isHidden).reduce(without, counts),
-    loadedAt,
     loading: loading || (refreshing && !data && !error),
     refreshing,
     error,
     refresh,
+    refreshQuietly,
     snooze: (item, snoozeUntil) => takeAway(item, () => snoozeTodo(item.id, snoozeUntil)),
     dismiss: item => takeAway(item, () => dismissTodo(item.id)),
     resolve: item => takeAway(item, () => resolveTodo(item.id)),

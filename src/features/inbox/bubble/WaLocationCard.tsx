@@ -3,7 +3,7 @@ import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
-import {searchOnMap} from '@/entity/card/contactLinks'
+import {placeQuery, searchOnMap} from '@/entity/card/contactLinks'
 import {CheckinMiniMap} from '@/maps/mini/CheckinMiniMap'
 import {parseLocationBody} from './parseLocationBody'
 import {useInk} from './useInk'
@@ -12,7 +12,7 @@ export function WaLocationCard({body, outbound}: {body?: string | null; outbound
   const t = useT()
   const ink = useInk(outbound)
   const {name, address, point} = parseLocationBody(body)
-  const query = (address || name).trim() || (point && `${point.lat},${point.lng}`)
+  const query = placeQuery(address || name, {latitude: point?.lat, longitude: point?.lng})
   const title = name || address || t('waInbox.locationTitle')
   return (
     <Pressable

@@ -48,6 +48,7 @@ test.each([
   ['{"name":7,"address":{},"latitude":25.5,"longitude":0}', 'Location', 1, '25.5%2C0'],
   ['{"name":" Depot ","latitude":0,"longitude":0}', 'Depot', 0, 'Depot'],
   ['{"name":"Depot","address":"Quay 4"}', 'Depot', 0, 'Quay%204'],
+  ['{"name":"Depot","address":"Quay 4","latitude":25.5,"longitude":55}', 'Depot', 1, '25.5%2C55'],
 ])('the place %s draws its card', (body, title, maps, query) => {
   const open = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true)
   render(bubble({msgType: 'location', body}))

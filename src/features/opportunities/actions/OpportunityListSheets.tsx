@@ -9,29 +9,35 @@ import {OpportunityTransferOwnerSheet} from './OpportunityTransferOwnerSheet'
 
 export type OpportunitySheet = 'form' | 'followup' | 'stage' | 'transfer'
 
+export interface ListToRefresh {
+  refreshQuietly: () => void
+  reload: () => void
+}
+
 interface OpportunityListSheetsProps {
   host: OpenSheet<OpportunitySheet, OpportunityRecord>
-  refresh: () => void
+  list: ListToRefresh
   orderSheet: ReactNode
 }
 
 /** The sheets behind the cards' actions and the create button. */
-export function OpportunityListSheets({host, refresh, orderSheet}: OpportunityListSheetsProps) {
+export function OpportunityListSheets({host, list, orderSheet}: OpportunityListSheetsProps) {
   const {subject: opportunity, propsOf} = host
   const opportunityId = opportunity?.id ?? null
-  /** A new one is opened; where the server has named none, the list shows what happened. */
-  const onSaved = (saved: OpportunityRecord | null) => (opportunity || !saved ? refresh() : openOpportunity(saved.id))
+  /** Without an answer that says so it may have been stored all the same: then the list is read anew in sight. */
+  const onStored = (stored?: unknown) => (stored ? list.refreshQuietly() : list.reload())
+  const onSaved = (saved: OpportunityRecord | null) => (opportunity || !saved ? onStored(saved) : openOpportunity(saved.id))
 
   return (
     <>
       <OpportunityEditSheet {...propsOf('form')} opportunityId={opportunityId} onSaved={onSaved} />
-      <OpportunityFollowupSheet {...propsOf('followup')} opportunityId={opportunityId} onSuccess={refresh} />
-      <OpportunityStageSheet {...propsOf('stage')} opportunity={opportunity} onSuccess={refresh} />
+      <OpportunityFollowupSheet {...propsOf('followup')} opportunityId={opportunityId} onSuccess={list.refreshQuietly} />
+      <OpportunityStageSheet {...propsOf('stage')} opportunity={opportunity} onSuccess={onStored} />
       <OpportunityTransferOwnerSheet
         {...propsOf('transfer')}
         opportunityId={opportunityId}
         currentOwnerId={opportunity?.owner?.id}
-        onSuccess={refresh}
+        onSuccess={onStored}
       />
       {orderSheet}
     </>

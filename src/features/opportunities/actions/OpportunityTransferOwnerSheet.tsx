@@ -8,7 +8,8 @@ interface OpportunityTransferOwnerSheetProps {
   opportunityId?: string | null
   currentOwnerId?: string | null
   onClose: () => void
-  onSuccess: () => void
+  /** Without `userId` it may have been handed over, though no answer said so. */
+  onSuccess: (userId?: string) => void
 }
 
 export function OpportunityTransferOwnerSheet({opportunityId, currentOwnerId, ...sheet}: OpportunityTransferOwnerSheetProps) {

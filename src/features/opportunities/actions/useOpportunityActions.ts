@@ -3,22 +3,23 @@ import {showConfirm} from '@/design/sheets/confirmSheet'
 import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {actionDone, actionFailed, actionQuestion} from '@/entity/cardActions/actionQuestion'
 import {useCardActionMenu} from '@/entity/cardActions/useCardActionMenu'
+import {announceDeletion} from '@/entity/list/announcements'
 import {openOpportunity} from '@/features/opportunities/openOpportunity'
 import {deleteOpportunity, type OpportunityRecord} from '@/features/opportunities/opportunityService'
-import type {OpportunitySheet} from './OpportunityListSheets'
+import type {ListToRefresh, OpportunitySheet} from './OpportunityListSheets'
 
 /** What the actions of an opportunity's card do. `cardProps` is for the cards, `sheets` for `OpportunityListSheets`. */
-export function useOpportunityActions(rows: readonly OpportunityRecord[], refresh: () => void) {
+export function useOpportunityActions({items, ...list}: ListToRefresh & {items: readonly OpportunityRecord[]}) {
   const t = useT()
   const host = useOpenSheet<OpportunitySheet, OpportunityRecord>()
 
   const askToDelete = ({id, name}: OpportunityRecord) =>
     showConfirm({
       ...actionQuestion(t, 'opportunity', t('cardActions.actions.deleteOpportunity'), name || t('common.filterEmptyValue')),
-      onConfirm: () => deleteOpportunity(id).then(actionDone(refresh), actionFailed('opportunity.card.action.delete')),
+      onConfirm: () => deleteOpportunity(id).then(actionDone(() => announceDeletion('opportunities', id)), actionFailed('opportunity.card.action.delete')),
     })
 
-  const {cardProps, sheet} = useCardActionMenu('opportunity', 'my', rows, {
+  const {cardProps, sheet} = useCardActionMenu('opportunity', 'my', items, {
     writeFollowup: host.opener('followup'),
     changeStage: host.opener('stage'),
     editOpportunity: host.opener('form'),
@@ -26,5 +27,5 @@ export function useOpportunityActions(rows: readonly OpportunityRecord[], refres
     transferOwner: host.opener('transfer'),
     deleteOpportunity: askToDelete,
   })
-  return {cardProps, create: () => host.open('form'), sheets: {host, refresh, orderSheet: sheet}}
+  return {cardProps, create: () => host.open('form'), sheets: {host, list, orderSheet: sheet}}
 }

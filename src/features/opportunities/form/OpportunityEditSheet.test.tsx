@@ -90,6 +90,13 @@ it('edits without stage and customer, with the day alone and the whole metadata'
   expect(sent('PUT /opportunities/o3001')).toEqual([{...values, amount: 86500, expectedCloseAt: '2027-03-31'}])
 })
 
+it('saves one that has no customer', async () => {
+  answer('GET /opportunities/o3001', {id: 'o3001', name: 'Roof', stage: 'proposal', metadata: {scopeOfWork: 'Tiles'}})
+  await open({opportunityId: 'o3001'})
+  await tap('button', 'Save')
+  await saved()
+})
+
 it('cannot save what it has not found', async () => {
   answer('GET /opportunities/o3001', null)
   draw({opportunityId: 'o3001'})
@@ -111,6 +118,7 @@ it("shows the workspace's fields by their exact conditions, in their order", asy
   await open()
   const shown = () => screen.getAllByText(/^\+/).map(label => [label.props.children].flat()[0])
   expect(shown()).toEqual(['+last'])
-  await tap('button', 'Won')
+  expect(screen.queryAllByText('Won').length).toBe(0)
+  await tap('button', 'Lost')
   expect(shown()).toEqual(['+list', '+last'])
 })

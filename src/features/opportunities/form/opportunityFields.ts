@@ -30,14 +30,19 @@ export const OPPORTUNITY_FORM_RULES: FormRules = {
   objectionTo: (value, {key}) => (key === 'amount' && isNoNumber(value) ? 'opportunities.edit.amountInvalid' : null),
 }
 
-/** The fixed fields, whatever the workspace says of them, and then its own. */
-export function opportunityFields(configured: readonly FieldConfig[], stages: FieldOption[], t: (key: TextKey) => string) {
+/** The fixed fields, whatever the workspace says of them, and then its own. One that exists may lack its customer. */
+export function opportunityFields(
+  configured: readonly FieldConfig[],
+  stages: FieldOption[],
+  isNew: boolean,
+  t: (key: TextKey) => string,
+) {
   const fixed = Object.entries(FIXED_FIELDS).map(
     ([key, label]): FieldConfig => ({
       key,
       type: 'text',
       label: {en: t(label)},
-      isRequired: key === 'customer' || key === 'name',
+      isRequired: key === 'name' || (key === 'customer' && isNew),
       sortOrder: Number.MIN_SAFE_INTEGER,
       ...(key === 'stage' && {type: 'select', options: stages}),
     }),

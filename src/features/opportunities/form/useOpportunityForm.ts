@@ -11,6 +11,7 @@ import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import {useFieldForm} from '@/entity/form/useFieldForm'
 import {useFormStart} from '@/entity/form/useFormStart'
+import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {expectedCloseDay} from '@/features/opportunities/opportunityFormat'
 import {createOpportunity, getOpportunity, updateOpportunity, type OpportunityRecord} from '@/features/opportunities/opportunityService'
@@ -44,19 +45,21 @@ export function useOpportunityForm({visible, opportunityId: id, presetCustomer =
   const runtimeText = useRuntimeText()
   const lang = useLanguage()
   const {options} = useOpportunityStageOptions()
+  // A win is entered with its amount and its contract, on the stage's own sheet.
+  const startStages = options.filter(({value}) => value !== 'won')
   const stageLabel = (stage: string) => resolveOpportunityStageLabel(options, stage, lang, runtimeText)
 
   async function load() {
     const [fields, record] = await Promise.all([getFieldConfig('opportunities'), id ? getOpportunity(id) : null])
     if (id && !record) throw new FriendlyError(t('opportunities.loadFailed'))
-    const forNew = {customer: presetCustomer, stage: options[0]?.value ?? 'initial'}
+    const forNew = {customer: presetCustomer, stage: startStages[0]?.value ?? 'initial'}
     return {fields, record, start: {...fixedValuesOf(record), ...(!id && forNew)}}
   }
   const {data: source, loading, error} = useLoaded([id, presetCustomer?.id], load, {enabled: visible})
 
   const [own, setOwn] = useState(fixedValuesOf)
-  const stages = options.map(({value}) => ({value, label: {en: stageLabel(value)}}))
-  const form = useFieldForm(opportunityFields(source?.fields ?? [], stages, t), OPPORTUNITY_FORM_RULES, own)
+  const stages = startStages.map(({value}) => ({value, label: {en: stageLabel(value)}}))
+  const form = useFieldForm(opportunityFields(source?.fields ?? [], stages, !id, t), OPPORTUNITY_FORM_RULES, own)
   useFormStart(source, () => {
     setOwn(source?.start ?? fixedValuesOf())
     form.reset(fieldsIn(source?.record?.metadata))
@@ -74,6 +77,7 @@ export function useOpportunityForm({visible, opportunityId: id, presetCustomer =
     const stored = await (id
       ? updateOpportunity(id, body)
       : createOpportunity({customerId: own.customer?.id ?? '', ...body, ...(own.stage && {stage: own.stage})}))
+    if (!id) announceCreation('opportunities')
     showToast({message: t(id ? 'opportunities.edit.saveSuccess' : 'opportunities.edit.createSuccess'), kind: 'success'})
     return stored
   }

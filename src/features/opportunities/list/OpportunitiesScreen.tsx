@@ -23,7 +23,7 @@ export function OpportunitiesScreen() {
   const [stage, setStage] = useState('')
   const [filter, setFilter] = useState<OpportunityListFilter>({})
   const list = useOpportunityList({...stripLocalKeys(filter), stage, search: debouncedSearch})
-  const {cardProps, create, sheets} = useOpportunityActions(list.items, list.refresh)
+  const {cardProps, create, sheets} = useOpportunityActions(list)
 
   return (
     <PageFrame {...back} title={t('opportunities.title')} sheets={<OpportunityListSheets {...sheets} />}>

@@ -10,7 +10,7 @@ import {deleteOpportunity, getOpportunity, type OpportunityRecord} from '@/featu
 export function useOpportunityDetail(id: string) {
   const t = useT()
   const {data: fields = []} = useLoaded('opportunities', () => getFieldConfig('opportunities'))
-  const record = useLoaded([id, useLanguage()], () => getOpportunity(id), {keepData: true})
+  const record = useLoaded([id, useLanguage()], options => getOpportunity(id, options), {keepData: true, entity: 'opportunities'})
   useHiddenAssistant()
 
   const [handleDelete, actionLoading] = useRecordDeletion('opportunities', id, deleteOpportunity, {

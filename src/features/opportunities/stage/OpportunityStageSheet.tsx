@@ -8,6 +8,7 @@ import {NumberBox} from '@/design/inputs/NumberBox'
 import {heldNumber, numberOrNull} from '@/design/inputs/readNumber'
 import {SheetField, SheetInput} from '@/design/inputs/SheetInput'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
+import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {tokens} from '@/design/theme/tokens'
@@ -44,7 +45,9 @@ export function OpportunityStageSheet({visible, opportunity, onClose, onSuccess}
   const start = draftOf(opportunity)
   const [{current, ...draft}, setHeld] = useState({...start, current: start.stage})
   // By content: a page that loads the same record again must not wipe what is typed.
-  useOpening(visible && JSON.stringify([opportunity?.id, start]), () => setHeld({...start, current: start.stage}))
+  const opening = visible && JSON.stringify([opportunity?.id, start])
+  useOpening(opening, () => setHeld({...start, current: start.stage}))
+  const changed = useChanged(opening, draft)
   const change = (values: Partial<typeof draft>) => setHeld(held => ({...held, ...values}))
 
   const isClosed = isClosedOpportunityStage(current)
@@ -67,6 +70,7 @@ export function OpportunityStageSheet({visible, opportunity, onClose, onSuccess}
   return (
     <SaveSheet
       {...sheet}
+      changed={changed}
       title={t('opportunities.stageSheet.title')}
       maxHeight="90%"
       loading={visible && stages.length === 0}

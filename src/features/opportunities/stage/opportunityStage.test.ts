@@ -7,7 +7,8 @@ test.each([
   ['on_hold', 'initial', true],
   ['won', 'lost', false],
   ['won', 'won', true],
-  ['site_survey', 'won', false],
+  ['site_survey', 'won', true],
+  ['site_survey', 'initial', true],
   ['on_hold', 'site_survey', false],
 ])('from %s to %s: %s', (from, to, isValid) => expect(isValidOpportunityTransition(from, to)).toBe(isValid))
 

@@ -8,18 +8,23 @@ export const KNOWN_OPPORTUNITY_STAGES = ['initial', 'requirement', 'proposal', '
 
 const KNOWN_CLOSED_OPPORTUNITY_STAGES: ReadonlySet<string> = new Set(['won', 'lost'])
 
+const FROM_HOLD = ['initial', 'requirement', 'proposal', 'negotiation', 'won', 'lost']
+
 const OPPORTUNITY_STAGE_TRANSITIONS = new Map<string, readonly string[]>([
   ['initial', ['requirement', 'proposal', 'negotiation', 'won', 'lost', 'on_hold']],
   ['requirement', ['proposal', 'negotiation', 'won', 'lost', 'on_hold']],
   ['proposal', ['negotiation', 'won', 'lost', 'on_hold']],
   ['negotiation', ['won', 'lost', 'on_hold']],
-  ['on_hold', ['initial', 'requirement', 'proposal', 'negotiation', 'won', 'lost']],
+  ['on_hold', FROM_HOLD],
+  ['won', []],
+  ['lost', []],
 ])
 
 export const isClosedOpportunityStage = (stage?: string | null) => KNOWN_CLOSED_OPPORTUNITY_STAGES.has(stage ?? '')
 
+/** From a stage that only the workspace knows one moves on as from a hold; nothing leads into one. */
 export const isValidOpportunityTransition = (from: string, to: string) =>
-  from === to || (OPPORTUNITY_STAGE_TRANSITIONS.get(from)?.includes(to) ?? false)
+  from === to || (OPPORTUNITY_STAGE_TRANSITIONS.get(from) ?? FROM_HOLD).includes(to)
 
 export const OPPORTUNITY_STAGE_TABLE: StatusTable = {
   textPrefix: 'opportunities.stage.',

@@ -12,6 +12,7 @@ import {commitStagedAttachments, useStagedAttachments, type StagedAttachments} f
 import type {FieldValues} from '@/entity/form/matchesVisibility'
 import {useEntityCustomFields} from '@/entity/form/useEntityCustomFields'
 import {useFormStart} from '@/entity/form/useFormStart'
+import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {CustomerChoice} from '@/features/opportunities/form/OpportunityCustomerPickerSheet'
 import type {SalesDocument, SalesEntity} from '@/features/sales/salesDocument'
@@ -100,6 +101,7 @@ export function useDocumentForm<Entry extends SalesDocument, Own extends object,
     if (id) return kind.update(id, {...body, metadata: custom.metadata}).then(() => id)
     const customerId = draft.customer?.id ?? ''
     const created = await kind.create({customerId, status: draft.status, ...body, metadata: custom.createPayload()})
+    announceCreation(entity)
     return created && created.id
   }
 

@@ -1,4 +1,5 @@
 import {useState, type ReactElement, type ReactNode} from 'react'
+import type {CallOptions} from '@/core/http/apiClient'
 import {asItems} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {useDebouncedSearch} from '@/design/lists/useDebouncedSearch'
@@ -32,7 +33,7 @@ export function DocumentListPage<Entry extends SalesDocument>(props: DocumentLis
   const [tab, setTab] = useState('all')
   const [tagIds, setTagIds] = useState<string[]>([])
   const query = {...queryOfTab(tab), tagIds, search: debouncedSearch}
-  const loadPage = (page: number, pageSize: number) => load({...query, page, pageSize}).then(asItems)
+  const loadPage = (page: number, pageSize: number, options?: CallOptions) => load({...query, page, pageSize}, options).then(asItems)
   const list = usePagedList<Entry>([entity, query], loadPage, {entity, keepRows: true})
   const title = t(`${entity}.title`)
 
@@ -47,7 +48,7 @@ export function DocumentListPage<Entry extends SalesDocument>(props: DocumentLis
         onTabChange={setTab}
         tagIds={tagIds}
         onTagsChange={setTagIds}
-        onCreated={id => (id ? openDocument(entity, id) : list.refresh())}
+        onCreated={id => (id ? openDocument(entity, id) : list.reload())}
       />
       <PagedList
         list={list}

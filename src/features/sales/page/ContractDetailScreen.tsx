@@ -5,6 +5,7 @@ import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
 import {formatDay} from '@/core/language/dateOnly'
 import {useLanguage, useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
+import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {useIsOpen} from '@/entity/page/useIsOpen'
 import {FactsCard} from '@/entity/profile/DetailSectionCard'
@@ -19,7 +20,7 @@ import {givenAmount} from './pageAmount'
 import {useContractApproval} from './useContractApproval'
 import {useDocumentPage} from './useDocumentPage'
 
-const useContractDetail = (id: string) => useLoaded(id, () => getContract(id))
+const useContractDetail = (id: string) => useLoaded(id, options => getContract(id, options), {entity: 'contracts'})
 
 export function ContractDetailScreen() {
   const {id = ''} = useLocalSearchParams<{id?: string}>()
@@ -39,6 +40,7 @@ function ContractPage({id}: {id: string}) {
   const isOpen = useIsOpen()
   const [createOrder] = useAction('contracts.createOrder', async () => {
     const order = await createOrderFromContract(id)
+    announceCreation('orders')
     showToast({message: t('contracts.createOrderSuccess'), kind: 'success'})
     page.reload()
     if (order && isOpen()) openDocument('orders', order.id)

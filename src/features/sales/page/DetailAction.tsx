@@ -1,4 +1,4 @@
-import {Pressable, StyleSheet} from 'react-native'
+import {ActivityIndicator, Pressable, StyleSheet} from 'react-native'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
@@ -10,23 +10,30 @@ export interface DetailActionProps {
   /** The brand's when left out. */
   color?: string
   onPress: () => void
-  /** Presses are ignored; it looks the same. */
-  disabled?: boolean
+  /** It runs: a spinner stands for its icon, and presses are ignored. */
+  busy?: boolean
 }
 
+const ICON_SIZE = 18
+
 /** One action in the row under a document's title. */
-export function DetailAction({icon, label, color, onPress, disabled}: DetailActionProps) {
+export function DetailAction({icon, label, color, onPress, busy}: DetailActionProps) {
   const {primary} = useColors()
   return (
     <Pressable
       role="button"
       aria-label={label}
       hitSlop={6}
-      disabled={disabled}
+      aria-busy={busy}
+      disabled={busy}
       onPress={() => onPress()}
       style={({pressed}) => [styles.action, pressed && styles.pressed]}
     >
-      <DvIcon name={icon} size={18} color={color ?? primary} />
+      {busy ? (
+        <ActivityIndicator size={ICON_SIZE} color={color ?? primary} />
+      ) : (
+        <DvIcon name={icon} size={ICON_SIZE} color={color ?? primary} />
+      )}
       <DvText variant="caption" style={{color: color ?? primary}}>
         {label}
       </DvText>

@@ -23,7 +23,14 @@ interface PaymentsSectionProps {
 
 const isCounted = (status: OrderPayment['status']) => !status || status === 'confirmed'
 
-const maySubmit = ({id, status, approvalStatus}: OrderPayment) => Boolean(id) && !isCounted(status) && approvalStatus !== 'pending'
+const maySubmit = ({id, status, approvalStatus}: OrderPayment) =>
+  Boolean(id) && !isCounted(status) && approvalStatus !== 'pending' && approvalStatus !== 'rejected'
+
+/** What its tag says while it doesn't count. */
+function waitingTag({approvalStatus}: OrderPayment) {
+  if (approvalStatus === 'rejected') return {variant: 'danger', text: 'approvals.status.rejected'} as const
+  return {variant: 'warning', text: approvalStatus === 'pending' ? 'approvals.status.pending' : 'orders.payment.statusPending'} as const
+}
 
 export function PaymentsSection({payments, loading, onRetry, onSubmit}: PaymentsSectionProps) {
   const t = useT()
@@ -52,20 +59,21 @@ export function PaymentsSection({payments, loading, onRetry, onSubmit}: Payments
   )
 }
 
-function PaymentRow({payment: {amount, method, paidAt, status, approvalStatus}}: {payment: OrderPayment}) {
+function PaymentRow({payment}: {payment: OrderPayment}) {
+  const {amount, method, paidAt, status} = payment
   const t = useT()
   const language = useLanguage()
   const {warningText} = useColors()
   const counts = isCounted(status)
   const howAndWhen = dotted(language, method, formatDate(paidAt, language))
-  const waiting = t(approvalStatus === 'pending' ? 'approvals.status.pending' : 'orders.payment.statusPending')
+  const tag = waitingTag(payment)
   return (
     <View accessible>
       <View style={styles.line}>
         <DvText color="title" weight="medium">
           {formatAmount(amount, language) ?? '-'}
         </DvText>
-        {!counts && <DvStatusTag variant="warning" label={waiting} />}
+        {!counts && <DvStatusTag variant={tag.variant} label={t(tag.text)} />}
       </View>
       {howAndWhen !== '' && <SectionCaption>{howAndWhen}</SectionCaption>}
       {!counts && (

@@ -4,6 +4,7 @@ import {useAction} from '@/core/feedback/useAction'
 import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
 import {formatDay} from '@/core/language/dateOnly'
 import {useLanguage, useT} from '@/core/language/useT'
+import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {useIsOpen} from '@/entity/page/useIsOpen'
 import {FactsCard} from '@/entity/profile/DetailSectionCard'
@@ -17,7 +18,7 @@ import {ItemsSection} from './ItemsSection'
 import {exportQuotePdf, shareQuoteLink} from './quoteSharing'
 import {useDocumentPage} from './useDocumentPage'
 
-const useQuoteDetail = (id: string) => useLoaded(id, () => getQuote(id))
+const useQuoteDetail = (id: string) => useLoaded(id, options => getQuote(id, options), {entity: 'quotes'})
 
 export function QuoteDetailScreen() {
   const {id = ''} = useLocalSearchParams<{id?: string}>()
@@ -35,9 +36,11 @@ function QuotePage({id}: {id: string}) {
   const isOpen = useIsOpen()
   const [toContract, converting] = useAction('quotes.toContract', async () => {
     const contract = await createContractFromQuote(id)
+    announceCreation('contracts')
     showToast({message: t('contracts.edit.createSuccess'), kind: 'success'})
     if (contract && isOpen()) openDocument('contracts', contract.id)
   })
+  const [exportPdf, exporting] = useAction('quotes.exportPdf', () => exportQuotePdf(id, quoteNo))
 
   return (
     <DocumentPage
@@ -45,13 +48,13 @@ function QuotePage({id}: {id: string}) {
       number={quoteNo}
       actions={[
         {icon: 'share-social-outline', label: t('quotes.actions.share'), onPress: () => shareQuoteLink(id)},
-        {icon: 'document-outline', label: t('quotes.actions.exportPdf'), onPress: () => exportQuotePdf(id, quoteNo)},
+        {icon: 'document-outline', label: t('quotes.actions.exportPdf'), busy: exporting, onPress: exportPdf},
         edit,
         status,
         canCreate && {
           icon: 'document-attach-outline',
           label: t('quotes.actions.toContract'),
-          disabled: converting,
+          busy: converting,
           onPress: toContract,
         },
         tags,

@@ -17,6 +17,7 @@ jest.mock('expo-router', () => ({
   Stack: {Screen: () => null},
   router: {navigate: jest.fn()},
   useLocalSearchParams: () => ({id: mockId}),
+  useFocusEffect() {},
 }))
 jest.mock('expo-document-picker', () => ({getDocumentAsync: async () => ({assets: [{uri: 'data:,plan', name: 'plan.pdf'}]})}))
 jest.mock('expo-crypto', () => ({randomUUID: () => crypto.randomUUID()}))
@@ -83,10 +84,12 @@ test('payments that failed to load are not "No payments", and those that do not 
     {amount: 11},
     {id: 'b', amount: 22, status: 'confirmed'},
     {id: 'c', amount: 33, status: 'held', approvalStatus: 'pending'},
+    {id: 'd', amount: 44, status: 'held', approvalStatus: 'rejected'},
   ])
   await tap('button', 'Retry')
   await screen.findByText('11')
-  expect(screen.getAllByText(/^(Not counted|In approval)/)).toHaveLength(2)
+  expect(screen.getAllByText(/^(Not counted|In approval|Rejected)/)).toHaveLength(4)
+  expect(screen.queryAllByText('Submit for approval').length).toBe(0)
 })
 
 test('a payment is tried again under its key, and gets a new one with the next opening', async () => {
@@ -158,10 +161,13 @@ test('a file whose removal is refused comes back', async () => {
   const call = 'DELETE /contracts/k8001/attachments'
   server.control.failNext(call, {status: 403, body: {message: 'Not yours'}})
   const refuse = server.control.holdNext(call)
-  open('contracts', {attachmentKeys: ['files/old.pdf']})
+  const stored = {attachmentKeys: ['files/old.pdf']}
+  open('contracts', stored)
   await screen.findByText('old.pdf')
   fireEvent.press(screen.getAllByRole('button', {name: /^Delete/}).at(-1)!)
   await untilGone('old.pdf')
+  // After a refusal the page reads its record again.
+  answer('GET /contracts/k8001', {id: 'k8001', ...stored})
   refuse()
   await screen.findByText('old.pdf')
   expect(toast()).toBe('Not yours')
@@ -195,10 +201,11 @@ test('the link goes to the share sheet, and an answer without one is said', asyn
   expect(share.mock.calls).toEqual([[expect.objectContaining({message: expect.stringContaining('/quotes/view')})]])
 })
 
-test('a PDF that is refused shows its status, and renews no token', async () => {
+test('a PDF that is refused shows its status, and is asked for again under a new token', async () => {
   await exportQuotePdf('gone')
   expect(toast()).toBe('HTTP 404')
   server.control.expireAccessTokens()
   await exportQuotePdf('q6001')
-  expect(toast()).toBe('HTTP 401')
+  expect(server.control.requests('/quotes/q6001/pdf')).toHaveLength(2)
+  expect(toast()).not.toMatch('HTTP')
 })

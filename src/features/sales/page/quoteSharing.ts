@@ -29,7 +29,6 @@ export function exportQuotePdf(id: string, quoteNo?: string | null, onError: (re
     fileName: `quote-${quoteNo || id}.pdf`.replace(/[^\w.-]+/g, '_'),
     mimeType: 'application/pdf',
     uti: 'com.adobe.pdf',
-    renewToken: false,
     onError,
   })
 }

@@ -1,6 +1,8 @@
 import {showToast} from '@/core/feedback/toastStore'
 import {useT} from '@/core/language/useT'
+import {useOnFocus} from '@/design/pages/useOnFocus'
 import {useColors} from '@/design/theme/useColors'
+import {useRefusedAction} from '@/entity/loading/useQuietRefresh'
 import {useApprovalGate} from '@/features/sales/approvals/gate/useApprovalGate'
 import {useEntityApproval} from '@/features/sales/approvals/gate/useEntityApproval'
 import type {ContractRecord} from '@/features/sales/contractService'
@@ -19,6 +21,15 @@ export function useContractApproval({id, record, actions, open}: ReturnType<type
     amount: record.data?.totalAmount,
     enabled: record.data?.status === CONTRACT_STATUS.DRAFT && !locked,
   })
+
+  /** What was done on the page of a request, or by a colleague, has changed all three. */
+  function refreshQuietly() {
+    record.refreshQuietly()
+    requests.refreshQuietly()
+    gate.refreshQuietly()
+  }
+  useOnFocus(refreshQuietly, {skipFirst: true})
+  useRefusedAction(true, refreshQuietly)
 
   const sayLocked = () => showToast({message: t('approvals.panel.locked'), kind: 'info'})
   const lockable = (action: OfferedAction) => (action && locked ? {...action, color: textTertiary, onPress: sayLocked} : action)

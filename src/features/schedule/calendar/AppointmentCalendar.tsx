@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native'
 import {DvCard} from '@/design/content/DvCard'
 import {DayFace} from '@/design/dates/DayFace'
-import {deviceDay} from '@/design/dates/deviceDay'
 import {MonthCalendar, type CalendarDay} from '@/design/dates/MonthCalendar'
+import {useToday} from '@/design/pages/useToday'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import type {MarkedDates} from './indexByDay'
@@ -17,6 +17,7 @@ interface AppointmentCalendarProps {
 }
 
 export function AppointmentCalendar({month, selectedDate, markedDates, onSelectDay, onMonthChange}: AppointmentCalendarProps) {
+  const today = useToday('device')
   return (
     <DvCard padding="xs" style={styles.card}>
       <MonthCalendar
@@ -30,7 +31,7 @@ export function AppointmentCalendar({month, selectedDate, markedDates, onSelectD
           <DottedDay
             {...day}
             selected={day.date === selectedDate}
-            isToday={day.date === deviceDay()}
+            isToday={day.date === today}
             marking={markedDates[day.date]}
           />
         )}

@@ -4,11 +4,13 @@ import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {usePullToRefresh} from '@/design/lists/usePullToRefresh'
+import {useNow} from '@/design/pages/useNow'
 import {usePageInsets} from '@/design/pages/usePageInsets'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import type {AppointmentRecord} from '@/features/schedule/appointmentService'
+import {isFinished} from '@/features/schedule/appointmentTime'
 import {HOUR_HEIGHT, HourGrid, RULER_WIDTH} from './HourGrid'
 import {layOutTimeline, type AllDayChip} from './layOutTimeline'
 import type {TimelineDay} from './timelineDays'
@@ -37,7 +39,7 @@ export function AppointmentTimeline(props: AppointmentTimelineProps) {
   const {refreshControl, refreshButton} = usePullToRefresh(props)
   // An arrow changes title and heads at once, however many blocks follow.
   const drawn = useDeferredValue(days)
-  const {columns, chips, openAtH, nowH} = layOutTimeline(drawn)
+  const {columns, chips, openAtH, nowH} = layOutTimeline(drawn, useNow())
   const grid = useOpeningScroll(drawn[0]?.dateKey, openAtH * HOUR_HEIGHT)
   return (
     <>
@@ -115,9 +117,10 @@ function DayHead({day, onPress}: {day: TimelineDay; onPress: (dateKey: string) =
 function Chip({chip, onPress}: {chip: AllDayChip; onPress: (item: AppointmentRecord) => void}) {
   const styles = useStyles()
   const {item, label, overdue} = chip
+  const finished = isFinished(item)
   return (
-    <Pressable role="button" onPress={() => onPress(item)} style={[styles.chip, overdue && styles.late]}>
-      <DvText variant="caption" size="xs" numberOfLines={1} style={overdue ? styles.lateText : styles.chipText}>
+    <Pressable role="button" onPress={() => onPress(item)} style={[styles.chip, overdue && styles.late, finished && styles.finished]}>
+      <DvText variant="caption" size="xs" numberOfLines={1} style={[overdue ? styles.lateText : styles.chipText, finished && styles.struck]}>
         {label}
       </DvText>
     </Pressable>
@@ -151,5 +154,7 @@ const useStyles = themedStyles(colors => ({
   chipText: {color: colors.accentText},
   late: {backgroundColor: colors.dangerBg},
   lateText: {color: colors.dangerText},
+  finished: {opacity: 0.6},
+  struck: {textDecorationLine: 'line-through'},
   hours: {flex: 1},
 }))

@@ -5,9 +5,10 @@ import {useLanguage, useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvText} from '@/design/content/DvText'
 import {DvSegmentedTabs} from '@/design/controls/DvSegmentedTabs'
-import {deviceDay} from '@/design/dates/deviceDay'
 import {DvList} from '@/design/lists/DvList'
+import {useNow} from '@/design/pages/useNow'
 import {usePageInsets} from '@/design/pages/usePageInsets'
+import {useToday} from '@/design/pages/useToday'
 import {tokens} from '@/design/theme/tokens'
 import {ListSkeleton} from '@/entity/list/ListSkeleton'
 import {AppointmentCard} from '@/features/schedule/AppointmentCard'
@@ -47,10 +48,10 @@ export function CalendarViews({view, onViewChange, position, calendar}: Calendar
 }
 
 const keyOf = (item: AppointmentRecord) => item.id
-const renderCard = ({item}: {item: AppointmentRecord}) => <AppointmentCard item={item} onPress={openAppointment} />
 
 function MonthView({position, calendar}: ViewProps) {
   const insets = usePageInsets(false)
+  const now = useNow()
   // The tapped day is marked at once, however many cards it has.
   const listed = useDeferredValue(position.selected)
   return (
@@ -61,7 +62,7 @@ function MonthView({position, calendar}: ViewProps) {
       listProps={{
         data: calendar.itemsByDate[listed] ?? [],
         keyExtractor: keyOf,
-        renderItem: renderCard,
+        renderItem: ({item}) => <AppointmentCard item={item} now={now} onPress={openAppointment} />,
         contentContainerStyle: {...insets, paddingTop: 0},
         ListHeaderComponent: (
           <AppointmentCalendar
@@ -81,6 +82,7 @@ function MonthView({position, calendar}: ViewProps) {
 function TimelineView({position, calendar}: ViewProps) {
   const t = useT()
   const language = useLanguage()
+  const today = useToday('device')
   const {dayKeys, selected} = position
   if (calendar.error) {
     return (
@@ -95,7 +97,7 @@ function TimelineView({position, calendar}: ViewProps) {
       title={timelineTitle(dayKeys, language)}
       allDayLabel={t('schedule.allDay')}
       emptyAllDayLabel={t('schedule.allDayEmpty')}
-      todayKey={deviceDay()}
+      todayKey={today}
       refreshing={calendar.loading || calendar.refreshing}
       onRefresh={calendar.refresh}
       onPrev={() => position.move(-1)}

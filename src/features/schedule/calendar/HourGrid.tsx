@@ -4,6 +4,7 @@ import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import type {AppointmentRecord} from '@/features/schedule/appointmentService'
+import {isFinished} from '@/features/schedule/appointmentTime'
 import type {TimedBlock} from './layOutTimeline'
 
 export const HOUR_HEIGHT = 56
@@ -73,13 +74,14 @@ function Block({block, onPress}: {block: TimedBlock; onPress: (item: Appointment
         {top: startH * HOUR_HEIGHT, height, start: `${(lane * 100) / lanes}%`, width: `${100 / lanes}%`},
         isLow && styles.low,
         overdue && styles.overdue,
+        isFinished(item) && styles.finished,
         pressed && styles.pressed,
       ]}
     >
       <DvText size="2xs" weight="semibold" numberOfLines={1} ellipsizeMode="clip" style={[styles.small, styles.text]}>
         {clockOf(startH)}
       </DvText>
-      <DvText size="2xs" numberOfLines={isLow ? 1 : 2} style={[styles.small, styles.text, isLow && styles.beside]}>
+      <DvText size="2xs" numberOfLines={isLow ? 1 : 2} style={[styles.small, styles.text, isLow && styles.beside, isFinished(item) && styles.struck]}>
         {item.subject}
       </DvText>
     </Pressable>
@@ -107,6 +109,8 @@ const useStyles = themedStyles(colors => ({
   },
   low: {flexDirection: 'row', gap: spacing.xs},
   overdue: {backgroundColor: colors.danger},
+  finished: {opacity: 0.5},
+  struck: {textDecorationLine: 'line-through'},
   pressed: {opacity: 0.7},
   small: {lineHeight: LINE_HEIGHT},
   text: {color: colors.primaryText},

@@ -17,7 +17,7 @@ const DOTS: {key: string; color: string; marks: (item: AppointmentRecord, now: n
 ]
 
 /** The appointments of each of the device's days, earliest first, and the dots of these days. */
-export function indexByDay(items: AppointmentRecord[], now = Date.now()) {
+export function indexByDay(items: AppointmentRecord[], now: number) {
   const dated = items.flatMap(item => {
     const time = readTime(anchorOf(item))
     return time ? [{item, time}] : []

@@ -26,7 +26,7 @@ const hoursOf = (time: Date) => time.getHours() + time.getMinutes() / 60
 const startOf = ({type, startAt}: AppointmentRecord) => (type === 'meeting' && !isBareDay(startAt) ? readTime(startAt) : null)
 
 /** Meetings with a time become blocks in their day's column, all else chips above the grid. */
-export function layOutTimeline(days: TimelineDay[], now = Date.now()) {
+export function layOutTimeline(days: TimelineDay[], now: number) {
   const columns = days.map(({dateKey, items}) => ({dateKey, blocks: inLanes(items.flatMap(item => blockOf(item, now)))}))
   const chips = days.flatMap(({items, weekdayLabel}) =>
     items

@@ -1,5 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
-import {announceDeletion} from '@/entity/list/announcements'
+import {announceChange, announceDeletion} from '@/entity/list/announcements'
+import {getAppointment, updateAppointment} from '@/features/schedule/appointmentService'
 import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
 import {useAppointmentCalendar} from './useAppointmentCalendar'
 
@@ -9,10 +10,10 @@ async function open() {
   const {control} = connectSampleServer({now: () => Date.parse('2026-02-10T08:00:00Z')})
   await signIn('layla@orvix.demo')
   const answer = control.holdNext(LIST)
-  const {result} = renderHook(() => useAppointmentCalendar('2026-02-17', {}))
+  const {result, rerender} = renderHook((anchor: string) => useAppointmentCalendar(anchor, {}), {initialProps: '2026-02-17'})
   await untilAsked(control, LIST)
   const ids = () => Object.values(result.current.itemsByDate).flatMap(items => items.map(item => item.id))
-  return {control, result, answer, ids}
+  return {control, result, rerender, answer, ids}
 }
 
 it('asks for the month and a week on each side, and ends loading with a refresh that overtook the first load', async () => {
@@ -21,6 +22,7 @@ it('asks for the month and a week on each side, and ends loading with a refresh 
     startAtMin: new Date(2026, 0, 25).toISOString(),
     startAtMax: new Date(2026, 2, 7, 23, 59, 59, 999).toISOString(),
     dateOr: '1',
+    page: '1',
     pageSize: '500',
     sort: 'startAt',
     order: 'asc',
@@ -31,14 +33,51 @@ it('asks for the month and a week on each side, and ends loading with a refresh 
   await act(async () => answer())
 })
 
-it('drops what is deleted, and holds nothing after a failure', async () => {
+it.each([
+  [501, 2],
+  [9000, 6],
+])('of %i appointments it reads %i pages', async (total, pages) => {
+  const {control, result, answer, ids} = await open()
+  const isOn = (page: number) => ({id: `a${page}`, startAt: '2026-02-10T08:00:00Z'})
+  for (let page = 1; page <= 9; page++) control.failNext(LIST, {status: 200, body: {data: {records: [isOn(page)], total}}})
+  await act(() => result.current.refresh())
+  expect(ids()).toHaveLength(pages)
+  await act(async () => answer())
+})
+
+it('drops what is deleted, reads again what has changed, and asks nothing for what was only looked at', async () => {
   const {control, result, answer, ids} = await open()
   act(() => announceDeletion('appointments', 'a4001'))
   answer()
   await waitFor(() => expect(ids()).toContain('a4002'))
   expect(ids()).not.toContain('a4001')
+
+  const look = async (id: string) => act(async () => announceChange('appointments', (await getAppointment(id)) ?? {id}))
+  await look('a4002')
+  expect(control.requests(LIST)).toHaveLength(1)
+  await updateAppointment('a4002', {status: 'completed'})
+  await look('a4002')
+  const statuses = () => Object.values(result.current.itemsByDate).flat().filter(({id}) => id === 'a4002')
+  await waitFor(() => expect(statuses()).toMatchObject([{status: 'completed'}]))
+})
+
+it('keeps its days when a refresh fails, but not for another month or after a save without an answer', async () => {
+  const {control, result, rerender, answer, ids} = await open()
+  answer()
+  await waitFor(() => expect(ids()).toContain('a4002'))
   control.failNext(LIST)
   await act(() => result.current.refresh())
-  expect(result.current.error).toEqual(expect.any(String))
+  expect([result.current.error, ids().includes('a4002')]).toEqual([null, true])
+
+  control.failNext(LIST)
+  act(() => result.current.reload())
+  await waitFor(() => expect(result.current.error).toEqual(expect.any(String)))
+  expect(result.current.markedDates).toEqual({})
+  await act(() => result.current.refresh())
+  expect(ids()).toContain('a4002')
+
+  control.failNext(LIST)
+  rerender('2026-03-01')
+  await waitFor(() => expect(result.current.error).toEqual(expect.any(String)))
   expect(result.current.markedDates).toEqual({})
 })

@@ -6,6 +6,7 @@ import {DvButton} from '@/design/controls/DvButton'
 import {spokenActions, type SpokenAction} from '@/design/lists/spokenActions'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
 import {tokens} from '@/design/theme/tokens'
+import {SteadyRows} from '@/entity/list/SteadyRows'
 import type {PendingInvitation} from '@/features/schedule/appointmentService'
 import {formatFullTime} from '@/features/schedule/appointmentTime'
 import {openAppointment} from '@/features/schedule/openAppointment'
@@ -32,25 +33,27 @@ export function InvitationsSheet({rows, onAnswered, ...sheet}: InvitationsSheetP
   return (
     <DvBottomSheet {...sheet} titleLines={2} maxHeight="80%">
       <ScrollView keyboardShouldPersistTaps="handled">
-        {rows.map(({participantId, appointment}) => {
-          const {id} = appointment
-          const answered = () => onAnswered(participantId)
-          const accept = {label: t('appointments.accept'), run: () => respond(id, 'accepted', answered)}
-          const decline = {label: t('appointments.decline'), run: () => respond(id, 'declined', answered)}
-          return (
-            <View key={participantId} style={styles.row}>
-              <Invitation appointment={appointment} answers={underWay ? [] : [accept, decline]} onPress={() => open(id)} />
-              <View importantForAccessibility="no-hide-descendants" style={styles.answers}>
-                <DvButton {...button} loading={underWay?.id === id} onPress={accept.run}>
-                  {accept.label}
-                </DvButton>
-                <DvButton {...button} variant="outlined" onPress={decline.run}>
-                  {decline.label}
-                </DvButton>
+        <SteadyRows ids={rows.map(({participantId}) => participantId)}>
+          {rows.map(({participantId, appointment}) => {
+            const {id} = appointment
+            const answered = () => onAnswered(participantId)
+            const accept = {label: t('appointments.accept'), run: () => respond(id, 'accepted', answered)}
+            const decline = {label: t('appointments.decline'), run: () => respond(id, 'declined', answered)}
+            return (
+              <View key={participantId} style={styles.row}>
+                <Invitation appointment={appointment} answers={underWay ? [] : [accept, decline]} onPress={() => open(id)} />
+                <View importantForAccessibility="no-hide-descendants" style={styles.answers}>
+                  <DvButton {...button} loading={underWay?.id === id} onPress={accept.run}>
+                    {accept.label}
+                  </DvButton>
+                  <DvButton {...button} variant="outlined" onPress={decline.run}>
+                    {decline.label}
+                  </DvButton>
+                </View>
               </View>
-            </View>
-          )
-        })}
+            )
+          })}
+        </SteadyRows>
       </ScrollView>
     </DvBottomSheet>
   )

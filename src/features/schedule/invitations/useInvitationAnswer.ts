@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
+import {actionFailed} from '@/entity/cardActions/actionQuestion'
 import {respondInvitation} from '@/features/schedule/appointmentService'
 
 export type InvitationAnswer = 'accepted' | 'declined'
@@ -10,12 +11,12 @@ export type InvitationAnswer = 'accepted' | 'declined'
 export function useInvitationAnswer() {
   const t = useT()
   const [last, setLast] = useState<{id: string; answer: InvitationAnswer} | null>(null)
-  const [respond, busy] = useAction('appointment.respond', async (id: string, answer: InvitationAnswer, then: () => unknown) => {
+  const [respond, busy] = useAction('appointment.respond', (id: string, answer: InvitationAnswer, then: () => unknown) => {
     setLast({id, answer})
-    const isTaken = await respondInvitation(id, answer).then(() => true, () => false)
-    if (!isTaken) return showToast({message: t('common.actionFailed'), kind: 'error'})
-    showToast({message: t(answer === 'accepted' ? 'appointments.acceptSuccess' : 'appointments.declineSuccess'), kind: 'success'})
-    await then()
+    return respondInvitation(id, answer).then(() => {
+      showToast({message: t(answer === 'accepted' ? 'appointments.acceptSuccess' : 'appointments.declineSuccess'), kind: 'success'})
+      return then()
+    }, actionFailed('appointment.respond'))
   })
   return {respond, underWay: busy ? last : null}
 }

@@ -1,5 +1,6 @@
 import {StyleSheet} from 'react-native'
 import {useT} from '@/core/language/useT'
+import {useNow} from '@/design/pages/useNow'
 import {tokens} from '@/design/theme/tokens'
 import {GroupHeading} from '@/entity/list/GroupHeading'
 import {PagedList} from '@/entity/list/PagedList'
@@ -12,7 +13,8 @@ import {groupAppointments} from './groupAppointments'
 /** Meetings and tasks, the most urgent group first. */
 export function AppointmentList({list}: {list: PagedListState<AppointmentRecord>}) {
   const t = useT()
-  const rows = groupAppointments(list.items)
+  const now = useNow()
+  const rows = groupAppointments(list.items, new Date(now))
   return (
     <PagedList
       list={{...list, items: rows}}
@@ -20,7 +22,7 @@ export function AppointmentList({list}: {list: PagedListState<AppointmentRecord>
         row.kind === 'header' ? (
           <GroupHeading caption={t(`schedule.group.${row.group}`)} />
         ) : (
-          <AppointmentCard item={row.data} onPress={openAppointment} />
+          <AppointmentCard item={row.data} now={now} onPress={openAppointment} />
         )
       }
       rowStyle={styles.row}

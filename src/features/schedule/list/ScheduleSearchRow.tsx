@@ -15,7 +15,7 @@ interface ScheduleSearchRowProps {
   onKeyword: (keyword: string) => void
   filter: AppointmentFilterValue
   onFilter: (filter: AppointmentFilterValue) => void
-  onCreated: () => void
+  onCreated: (stored?: true) => void
 }
 
 /** Holds what is typed and which sheet is open, so that neither draws the cards or the calendar again. */

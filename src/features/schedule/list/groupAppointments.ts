@@ -5,7 +5,7 @@ import {isFinished, readTime} from '@/features/schedule/appointmentTime'
 
 const GROUPS = ['overdue', 'today', 'upcoming', 'completed', 'noDate'] as const
 
-export const groupAppointments = (items: AppointmentRecord[], now = new Date()) =>
+export const groupAppointments = (items: AppointmentRecord[], now: Date) =>
   groupRows(items, GROUPS, item => groupOf(item, now)).rows
 
 function groupOf(item: AppointmentRecord, now: Date) {

@@ -5,7 +5,7 @@ import {DvText} from '@/design/content/DvText'
 import {PageScroll} from '@/design/pages/PageScroll'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import {InfoCard, InfoRow} from '@/entity/profile/InfoCard'
+import {InfoBlock, InfoCard, InfoRow} from '@/entity/profile/InfoCard'
 import {Section} from '@/entity/profile/Section'
 import {StatusTag} from '@/entity/status/StatusTag'
 import type {StatusTable} from '@/entity/status/statusTable'
@@ -71,7 +71,7 @@ function Facts({data}: {data: AppointmentRecord}) {
         <>
           <InfoRow icon="time-outline" label={t('schedule.detail.startAt')} value={time(data.startAt)} />
           {Boolean(endAt) && <InfoRow icon="time-outline" label={t('schedule.detail.endAt')} value={time(endAt)} />}
-          {Boolean(address) && <InfoRow icon="location-outline" label={t('schedule.detail.address')} value={address} />}
+          {Boolean(address) && <InfoRow whole icon="location-outline" label={t('schedule.detail.address')} value={address} />}
         </>
       ) : (
         <InfoRow icon="alarm-outline" label={t('schedule.detail.dueAt')} value={time(data.dueAt)} />
@@ -84,7 +84,9 @@ function Facts({data}: {data: AppointmentRecord}) {
         <InfoRow icon="checkmark-done-outline" label={t('schedule.detail.completedAt')} value={time(completedAt)} />
       )}
       {Boolean(description) && (
-        <InfoRow multiline icon="document-text-outline" label={t('schedule.detail.description')} value={description} />
+        <InfoBlock parted label={t('schedule.detail.description')}>
+          <DvText variant="caption">{description}</DvText>
+        </InfoBlock>
       )}
     </InfoCard>
   )

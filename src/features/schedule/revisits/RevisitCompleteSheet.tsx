@@ -14,7 +14,8 @@ interface RevisitCompleteSheetProps {
   visible: boolean
   revisitId: string
   onClose: () => void
-  onSuccess: () => void
+  /** Without `stored` no answer said so, but the server may have stored it. */
+  onSuccess: (stored?: true) => void
 }
 
 /** The survey that completes a revisit: three choices, and notes for who has any. */
@@ -35,6 +36,7 @@ export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: R
       if (!choices) return false
       await completeRevisit(revisitId, {...choices, content: content.trim() || undefined})
       showToast({message: t('revisits.complete.success'), kind: 'success'})
+      return true as const
     },
     onStored: onSuccess,
   })

@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {givenParams} from '@/core/http/givenParams'
 import {fieldsIn, hasId, isText, pageIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
@@ -48,16 +48,16 @@ export const isRevisitActionable = (status?: string) => status === 'pending' || 
 const buildListQuery = ({status, reviewerId, customerId, page, pageSize}: RevisitListFilter) =>
   givenParams({status, reviewerId, customerId, page: page || undefined, pageSize: pageSize || undefined})
 
-export async function listRevisits(filter: RevisitListFilter = {}) {
-  const answer = await apiClient.get('/revisits', {params: buildListQuery(filter)})
+export async function listRevisits(filter: RevisitListFilter = {}, options?: CallOptions) {
+  const answer = await apiClient.get('/revisits', {...options, params: buildListQuery(filter)})
   const {records, ...counts} = pageIn<RevisitRecord>(answerDataOrBody(answer))
   return {items: records.map(flattenRevisit), ...counts}
 }
 
 /** Null when the answer holds no revisit. */
-export async function getRevisit(id: string) {
+export async function getRevisit(id: string, options?: CallOptions) {
   if (!id) return null
-  const sent = answerDataOrBody<RevisitRecord>(await apiClient.get(path`/revisits/${id}`))
+  const sent = answerDataOrBody<RevisitRecord>(await apiClient.get(path`/revisits/${id}`, options))
   return sent && hasId(sent) ? flattenRevisit(sent) : null
 }
 

@@ -1,5 +1,9 @@
 import {usePagedList} from '@/entity/list/usePagedList'
-import {listRevisits, type RevisitListFilter} from './revisitService'
+import {listRevisits, type RevisitListFilter, type RevisitRecord} from './revisitService'
 
 export const useRevisitList = (filter: Omit<RevisitListFilter, 'page' | 'pageSize'>) =>
-  usePagedList(filter, (page, pageSize) => listRevisits({...filter, page, pageSize}), {keepRows: true})
+  usePagedList<RevisitRecord>(filter, (page, pageSize, options) => listRevisits({...filter, page, pageSize}, options), {
+    entity: 'revisits',
+    belongs: ({status}) => !filter.status || status === filter.status,
+    keepRows: true,
+  })

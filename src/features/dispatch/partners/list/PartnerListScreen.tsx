@@ -52,7 +52,7 @@ function Partners({providerId}: {providerId: string}) {
         filter={filter}
         onFilterChange={setFilter}
         total={list.loading || list.items.length === 0 ? null : list.total}
-        onCreated={list.refresh}
+        onCreated={list.reload}
       />
       <PagedList
         list={list}

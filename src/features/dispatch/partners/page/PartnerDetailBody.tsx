@@ -62,7 +62,8 @@ function contactOf({contactPhone, contactEmail, metadata}: PartnershipRecord, la
   const place = metadata?.address
   const levels = (['country', 'province', 'city'] as const).map(level => labelText(place?.[`${level}Label`], lang) || place?.[level])
   const address = [...levels, place?.detail].filter(Boolean).join(' ')
-  return {phone: contactPhone, whatsapp: contactPhone, email: contactEmail, address}
+  const contact = {phone: contactPhone, whatsapp: contactPhone, email: contactEmail}
+  return {...contact, address, latitude: place?.lat, longitude: place?.lng}
 }
 
 function Counter({label, count}: {label: string; count?: number}) {

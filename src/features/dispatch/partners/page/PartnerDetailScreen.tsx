@@ -16,17 +16,18 @@ export function PartnerDetailScreen() {
 function PartnerPage({id}: {id: string}) {
   const t = useT()
   const {open, propsOf} = useOpenSheet<'edit'>()
-  const {providerId, record, name, load, actions, actionLoading} = usePartnerDetail(id, () => open('edit'))
+  const {providerId, record, profileFields, name, load, actions, actionLoading} = usePartnerDetail(id, () => open('edit'))
   return (
     <RecordPage
       title={name || t('partners.title')}
       record={record}
       skeleton={STRIPS_SKELETON}
       failedTitle={t('partners.loadFailed')}
+      keepBar
       bottomBar={<RecordActionBar actions={actions} actionLoading={actionLoading} />}
       sheets={<PartnerEditSheet {...propsOf('edit')} providerId={providerId} partnerId={id} onSaved={load} />}
     >
-      {shown => <PartnerDetailBody {...shown} hasBottomBar={actions.length > 0} onRefresh={load} />}
+      {partner => <PartnerDetailBody {...{partner, profileFields}} hasBottomBar={actions.length > 0} onRefresh={load} />}
     </RecordPage>
   )
 }

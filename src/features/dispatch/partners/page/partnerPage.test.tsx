@@ -1,6 +1,7 @@
 import {drawSheet} from '../../../../../test/drawSheet'
-import {screen} from '@testing-library/react-native'
+import {fireEvent, screen, waitFor} from '@testing-library/react-native'
 import {useLocalSearchParams} from 'expo-router'
+import {Linking} from 'react-native'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {connectSampleServer, signIn} from '../../../../../test/sampleClient'
 import {partnerActions} from './partnerActions'
@@ -50,4 +51,16 @@ it('shows what a thin record has', async () => {
   for (const text of ['archived', 'Unbound', 'x · y', '0 / 0 available', 'Paused']) await screen.findByText(text)
   // The three counters and the year.
   expect(screen.getAllByText('0').length).toBe(4)
+})
+
+it('opens the map at the point that was picked, not at its text', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
+  jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true)
+  const {control} = connectSampleServer()
+  await signIn('omar@orvix.demo')
+  const data = {id: 'p', metadata: {address: {country: 'ae', detail: 'Shop 4', lat: 25.2, lng: 55.27}}}
+  control.failNext(`${BASE}/p`, {status: 200, body: {code: 0, data}})
+  drawSheet(pageOf('p'))
+  fireEvent.press(await screen.findByRole('button', {name: 'Open Map'}))
+  await waitFor(() => expect(open).toHaveBeenCalledWith('https://maps.google.com/?q=25.2%2C55.27'))
 })

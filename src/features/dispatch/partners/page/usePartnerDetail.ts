@@ -16,18 +16,15 @@ import {
 } from '@/features/dispatch/partnershipService'
 import {PARTNER_ACTION_ICONS, partnerActions, type PartnerDetailAction} from './partnerActions'
 
-async function loadPartner(providerId: string, id: string) {
-  const [partner, fields] = await Promise.all([getPartnership(providerId, id), getFieldConfig('partnerships').catch(() => [])])
-  return partner && {partner, profileFields: fields.filter(({showInProfile, type}) => showInProfile && type !== 'computed')}
-}
-
 /** One partner with the workspace's fields, and the actions of its bar. */
 export function usePartnerDetail(id: string, onEdit: () => void) {
   const t = useT()
   const rights = usePartnershipPermissions()
   const providerId = rights.providerId ?? ''
-  const record = useLoaded([providerId, id], () => loadPartner(providerId, id), {enabled: Boolean(providerId && id)})
-  const partner = record.data?.partner
+  const enabled = Boolean(providerId && id)
+  const {data: fields = []} = useLoaded(providerId, () => getFieldConfig('partnerships'), {enabled})
+  const record = useLoaded([providerId, id], options => getPartnership(providerId, id, options), {enabled, entity: 'partnerships'})
+  const partner = record.data
   const name = partner ? partnershipDisplayName(partner) : ''
   const load = () => void record.reload()
 
@@ -60,9 +57,11 @@ export function usePartnerDetail(id: string, onEdit: () => void) {
   return {
     providerId,
     record,
+    profileFields: fields.filter(({showInProfile, type}) => showInProfile && type !== 'computed'),
     name,
     load,
-    actionLoading: changing || deleting,
+    // During a reload the bar still offers what has just been done.
+    actionLoading: changing || deleting || record.loading,
     actions: partnerActions(partner?.status, rights).map(key => ({
       key,
       label: t(`partners.action.${key}`),

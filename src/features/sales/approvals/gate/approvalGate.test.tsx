@@ -7,7 +7,7 @@ import {useApprovalGate} from './useApprovalGate'
 import {useEntityApproval} from './useEntityApproval'
 
 let mockId = ''
-jest.mock('expo-router', () => ({Stack: {Screen: () => null}, useLocalSearchParams: () => ({id: mockId})}))
+jest.mock('expo-router', () => ({Stack: {Screen: () => null}, useLocalSearchParams: () => ({id: mockId}), useFocusEffect() {}}))
 jest.mock('expo-document-picker', () => ({getDocumentAsync: async () => ({assets: [{uri: 'data:,plan', name: 'plan.pdf'}]})}))
 
 const PREVIEW = '/approvals/preview'

@@ -1,9 +1,13 @@
+import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
 import {ApiError} from '@/core/http/ApiError'
+import type {CallOptions} from '@/core/http/apiClient'
 import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
 import {readNumber} from '@/design/inputs/readNumber'
+import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
+import {QUIETLY} from '@/entity/loading/useQuietRefresh'
 import type {ApprovalAttachment, ApprovalEntityType} from '@/features/sales/approvals/approvalRequest'
 import {previewApproval, submitApprovalForEntity} from '@/features/sales/approvalService'
 import {useFailureLog} from './useFailureLog'
@@ -29,7 +33,9 @@ export function useApprovalGate({entityType, entityId = '', amount, enabled}: Ga
   const featureEnabled = useAuthStore(state => state.user?.features?.approvalEnabled === true)
   const active = featureEnabled && enabled && entityId !== ''
   const question = {entityType, entityId, amount: readNumber(String(amount ?? '')) ?? null}
-  const {data, error, loading, reload} = useLoaded(question, () => previewApproval(question), {enabled: active, keepData: active})
+  // A contract's page asks as it opens; only for a payment has somebody tapped.
+  const load = (options?: CallOptions) => previewApproval(question, entityType === 'contracts' ? QUIETLY : options)
+  const {data, error, loading, reload, refreshQuietly} = useLoaded(question, load, {enabled: active, keepData: active})
   useFailureLog(error, '[approval-gate] preview failed', [400, 403])
   const preview = error ? null : (data ?? null)
 
@@ -40,12 +46,13 @@ export function useApprovalGate({entityType, entityId = '', amount, enabled}: Ga
       await submitApprovalForEntity({entityType, entityId, ...submission})
     } catch (failure) {
       if (!(failure instanceof ApiError && failure.status === 409)) throw failure
-      showToast({message: t('approvals.submit.alreadyPending'), kind: 'info'})
+      reportFailure('approvals.submit', failure, {message: t('approvals.submit.alreadyPending'), kind: 'info'})
       return false
     }
+    announceCreation('approvals')
     showToast({message: t(SUBMITTED[entityType]), kind: 'success'})
     return true
   }
 
-  return {willIntercept: Boolean(preview?.willIntercept), preview, previewLoading: loading, refresh: reload, submit}
+  return {willIntercept: Boolean(preview?.willIntercept), preview, previewLoading: loading, refresh: reload, refreshQuietly, submit}
 }

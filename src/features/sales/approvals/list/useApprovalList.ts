@@ -1,15 +1,17 @@
 import {messageOf} from '@/core/feedback/messageOf'
+import type {CallOptions} from '@/core/http/apiClient'
 import {usePagedList} from '@/entity/list/usePagedList'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {DEFAULT_TIMEOUT_HOURS} from '@/features/sales/approvals/approvalRequest'
+import {DEFAULT_TIMEOUT_HOURS, type ApprovalRequest} from '@/features/sales/approvals/approvalRequest'
 import {getApprovalStats, listApprovalRequests, type ApprovalListQuery} from '@/features/sales/approvalService'
 
 export function useApprovalList(query: ApprovalListQuery) {
-  const load = async (page: number, pageSize: number) => {
-    const {records, keywordTruncated, ...counts} = await listApprovalRequests({...query, page, pageSize})
+  const load = async (page: number, pageSize: number, options?: CallOptions) => {
+    const {records, keywordTruncated, ...counts} = await listApprovalRequests({...query, page, pageSize}, options)
     return {items: records, truncated: keywordTruncated, ...counts}
   }
-  const {errorStatus, truncated, ...list} = usePagedList(query, load, {keepRows: true})
+  const belongs = ({status, canAct}: ApprovalRequest) => query.tab !== 'pending' || (status === 'pending' && canAct !== false)
+  const {errorStatus, truncated, ...list} = usePagedList(query, load, {entity: 'approvals', belongs, keepRows: true})
   // The time-out is the workspace's, the same for every tab.
   const stats = useLoaded('stats', () =>
     getApprovalStats({tab: query.tab}).catch(error => void console.warn('[approval-list] stats failed', messageOf(error))),

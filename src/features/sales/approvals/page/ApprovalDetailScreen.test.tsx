@@ -8,7 +8,12 @@ import {useConfirmSheetStore, type ConfirmRequest} from '@/design/sheets/confirm
 import {ApprovalDetailScreen} from './ApprovalDetailScreen'
 
 let mockId: string | undefined
-jest.mock('expo-router', () => ({Stack: {Screen: () => null}, router: {push: jest.fn()}, useLocalSearchParams: () => ({id: mockId})}))
+jest.mock('expo-router', () => ({
+  Stack: {Screen: () => null},
+  router: {push: jest.fn()},
+  useLocalSearchParams: () => ({id: mockId}),
+  useFocusEffect() {},
+}))
 jest.mock('expo-document-picker', () => ({getDocumentAsync: async () => ({assets: [{uri: 'data:,plan', name: 'plan.pdf'}]})}))
 
 const REQUEST = '/approvals/requests/ar-2'

@@ -5,6 +5,7 @@ import {useAuthStore} from '@/core/identity/authStore'
 import {userHasPermission} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
+import {useOnFocus} from '@/design/pages/useOnFocus'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {ButtonBar} from '@/entity/page/ButtonBar'
 import {RecordPage} from '@/entity/page/RecordPage'
@@ -16,7 +17,8 @@ import {useApprovalBadgeStore} from '@/features/sales/useApprovalBadgeStore'
 import {ApprovalDecisionSheet, type DecisionMode} from './ApprovalDecisionSheet'
 import {ApprovalDetailBody} from './ApprovalDetailBody'
 
-const useApprovalDetail = (id: string) => useLoaded(id, () => getApprovalRequest(id), {enabled: id !== ''})
+const useApprovalDetail = (id: string) =>
+  useLoaded(id, options => getApprovalRequest(id, options), {enabled: id !== '', entity: 'approvals'})
 
 export function ApprovalDetailScreen() {
   const {id = ''} = useLocalSearchParams<{id?: string}>()
@@ -30,6 +32,7 @@ function RequestPage({id}: {id: string}) {
   const refreshCount = useApprovalBadgeStore(state => state.refresh)
   const record = useApprovalDetail(id)
   const {loading} = record
+  useOnFocus(record.refreshQuietly, {skipFirst: true})
   // What could not be loaded again may be out of date: nothing is decided on it.
   const data = record.error ? null : record.data
   const noAccess = useNoAccessNotice()

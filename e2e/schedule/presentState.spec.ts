@@ -1,0 +1,70 @@
+import type {Page} from '@playwright/test'
+import {button, expect, tab, test} from '../fixtures'
+
+// Tuesday noon in Dubai.
+test.use({fixedTime: '2026-03-10T08:00:00Z', viewport: {width: 390, height: 1400}})
+
+const card = (page: Page, subject: string) => page.getByRole('button', {name: subject})
+const inSheet = (page: Page, name: string) => page.getByRole('dialog').last().getByRole('button', {name, exact: true})
+
+test('what was completed or cancelled is so in list and calendar, also for who goes back at once', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo', '/schedule')
+  // Alone in the list it is in sight under each heading.
+  const search = page.getByPlaceholder('Search subject / customer')
+  await search.fill('Site measurement')
+  await expect(page.getByRole('heading')).toHaveText(['Overdue'])
+  await card(page, 'Site measurement').click()
+  await button(page, 'Mark complete').click()
+  await inSheet(page, 'Mark complete').click()
+  await expect(button(page, 'Reopen')).toBeVisible()
+  await button(page, 'Back').click()
+  await expect(page.getByRole('heading')).toHaveText(['Completed'])
+  await expect(card(page, 'Site measurement')).toContainText('Completed')
+
+  await search.fill('Price negotiation')
+  await expect(page.getByRole('heading')).toHaveText(['Today'])
+  await card(page, 'Price negotiation').click()
+  await button(page, 'More').click()
+  app.server.control.hold('GET /appointments/a4004')
+  await inSheet(page, 'Cancel item').click()
+  await expect(page.getByRole('alert')).toContainText('Cancelled')
+  await button(page, 'Back').click()
+  await expect(card(page, 'Price negotiation')).toContainText('Cancelled')
+  app.server.control.release('GET /appointments/a4004')
+  await search.fill('')
+  await tab(page, 'Calendar view').click()
+  await tab(page, 'Day').click()
+  await expect(page.getByText('Price negotiation')).toHaveCSS('text-decoration-line', 'line-through')
+  await expect(page.getByText('Showroom tour')).toHaveCSS('text-decoration-line', 'none')
+})
+
+test('a new task whose answer got lost is in the list as soon as its form is left', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo', '/schedule')
+  await page.getByPlaceholder('Search subject / customer').fill('tiles')
+  await expect(page.getByText('No items')).toBeVisible()
+  await button(page, 'New').click()
+  await inSheet(page, 'Task').click()
+  await page.getByRole('dialog').getByRole('textbox', {name: 'Subject'}).fill('Choose the tiles')
+  await page.getByRole('dialog').getByRole('button', {name: 'Due time: '}).click()
+  await inSheet(page, 'Confirm').click()
+  await expect(page.getByRole('dialog')).toHaveCount(1)
+  app.server.control.failNext('POST /appointments', {done: true})
+  await inSheet(page, 'Confirm').click()
+  await expect(page.getByRole('dialog').getByRole('alert')).toBeVisible()
+  await inSheet(page, 'Cancel').click()
+  await expect(card(page, 'Choose the tiles')).toBeVisible()
+})
+
+test('a submitted revisit leaves the overdue ones', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo', '/revisits')
+  await tab(page, 'Overdue').click()
+  const total = (count: number) => page.getByText(String(count), {exact: true})
+  await expect(total(9)).toBeVisible()
+  await page.getByText(/^Due time·/).first().click()
+  await button(page, 'Submit').click()
+  for (const choice of ['Contacted', 'Neutral', 'Weak']) await inSheet(page, choice).click()
+  await inSheet(page, 'Submit').click()
+  await expect(page.getByText('Completed', {exact: true}).last()).toBeVisible()
+  await button(page, 'Back').click()
+  await expect(total(8)).toBeVisible()
+})

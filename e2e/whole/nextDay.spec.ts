@@ -1,0 +1,53 @@
+import type {Page} from '@playwright/test'
+import {button, expect, tab, test, type App} from '../fixtures'
+
+// Tuesday evening in Dubai.
+test.use({fixedTime: '2026-03-10T16:00:00Z'})
+
+const NIGHT = 12 * 3_600_000
+
+/** The app stays open until the next morning. */
+async function sleep(app: App, page: Page) {
+  app.server.control.advanceClock(NIGHT)
+  await page.clock.fastForward(NIGHT)
+}
+
+test('in the morning the schedule stands on the new day, in list and calendar', async ({app, page}) => {
+  const underToday = page.getByRole('listitem').filter({has: page.getByRole('heading', {name: 'Today'})}).locator('+ *')
+  await app.signIn('layla@orvix.demo', '/schedule')
+  await expect(underToday).toContainText('Showroom tour')
+  await sleep(app, page)
+  await expect(underToday).toContainText('Contract signing')
+
+  await tab(page, 'Calendar view').click()
+  await tab(page, 'Day').click()
+  await expect(page.getByRole('heading', {name: 'Mar 11 Wed'})).toBeVisible()
+  await sleep(app, page)
+  await sleep(app, page)
+  await expect(page.getByRole('heading', {name: 'Mar 12 Thu'})).toBeVisible()
+  await button(page, 'Earlier').click()
+  await sleep(app, page)
+  await sleep(app, page)
+  await expect(page.getByRole('heading', {name: 'Mar 11 Wed'})).toBeVisible()
+})
+
+test('home greets anew, has read its to-dos again, and counts their ages on', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo')
+  await expect(page.getByText('Good evening, Layla Haddad')).toBeVisible()
+  await expect(page.getByText('12m ago')).toBeVisible()
+  await sleep(app, page)
+  await expect(page.getByText('Good morning, Layla Haddad')).toBeVisible()
+  await expect(page.getByText('12h ago').first()).toBeVisible()
+  await expect.poll(() => app.server.control.requests('/mobile/todos').length).toBe(2)
+})
+
+test('"Today" of the dashboard asks for the new day', async ({app, page}) => {
+  const lastDay = () => app.server.control.requests('/dashboard/summary').at(-1)?.query.startDate
+  await app.signIn('layla@orvix.demo', '/dashboard')
+  await button(page, '📅 This month').click()
+  await page.getByRole('dialog').getByRole('button', {name: 'Today', exact: true}).click()
+  await button(page, 'Confirm').click()
+  await expect.poll(lastDay).toBe('2026-03-10')
+  await sleep(app, page)
+  await expect.poll(lastDay).toBe('2026-03-11')
+})

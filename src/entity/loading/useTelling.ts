@@ -1,0 +1,26 @@
+import {useEffect, useRef} from 'react'
+import {announceChange, type ChangedRecord} from '@/entity/list/announcements'
+
+const isRecord = (data: unknown): data is ChangedRecord => typeof Object(data).id === 'string'
+
+function tell(entity: string | undefined, data: unknown) {
+  if (!entity) return
+  const loaded: unknown[] = Array.isArray(data) ? data : [data]
+  loaded.filter(isRecord).forEach(record => announceChange(entity, record))
+}
+
+/**
+ * Tells the lists of each record that a page shows, alone or in a list. Returns what takes each answer, for whoever leaves before it has
+ * come: the lists behind the page are then true all the same.
+ */
+export function useTelling(entity: string | undefined, data: unknown) {
+  useEffect(() => tell(entity, data), [entity, data])
+  const isLeft = useRef(false)
+  useEffect(() => {
+    isLeft.current = false
+    return () => void (isLeft.current = true)
+  }, [])
+  return (answer: unknown) => {
+    if (isLeft.current) tell(entity, answer)
+  }
+}
