@@ -70,7 +70,7 @@ test('a customer deleted on its page leaves the list behind it, without a reques
   expect(firstPages()).toHaveLength(before)
 })
 
-test('a duplicate claimed from the form takes over the page, and is what Delete removes', async ({app, page}) => {
+test('a duplicate claimed while editing keeps the edit, and its page is the one that Delete removes', async ({app, page}) => {
   await app.signIn('sara@orvix.demo')
   await tab(page, 'Customers').click()
   const answer = page.waitForResponse(/\/api\/customers\/public-sea\?/)
@@ -84,6 +84,7 @@ test('a duplicate claimed from the form takes over the page, and is what Delete 
   await expect(page.getByText('Claim now')).toBeVisible()
   await expect(button(page, 'Save')).toBeDisabled()
   await page.getByText('Claim now').click()
+  await page.getByText('View customer').click()
   await expect(page).toHaveURL(new RegExp(`/customers/${other.id}$`))
   await expect(title(page, other.metadata.name)).toBeVisible()
   await remove(page)
