@@ -2,7 +2,6 @@ import {readFile} from 'node:fs/promises'
 import type {Page} from '@playwright/test'
 import {FULL_CUSTOMER_ID} from '../../sample-server/customers/customerRecords'
 import {button, expect, test} from '../fixtures'
-import {saveCustomer} from './saveCustomer'
 
 const PLAN = {name: 'مخطط (final).pdf', mimeType: 'application/pdf', buffer: Buffer.from([0x25, 0, 0xff, 0xfe, 10])}
 
@@ -28,7 +27,7 @@ test('a file is uploaded in the form, stands on the page, and comes back as it w
   await expect(button(page, 'Save')).toBeDisabled()
   finish()
   await expect(form(page).getByRole('button', {name: PLAN.name})).toBeVisible()
-  await saveCustomer(app, page)
+  await button(page, 'Save').click()
   await expect(form(page)).toBeHidden()
 
   app.server.control.failNext('/upload/download')

@@ -1,7 +1,6 @@
 import type {Page} from '@playwright/test'
 import {button, expect, tab, test, type App} from '../fixtures'
 import {plantSession} from '../plantSession'
-import {saveCustomer} from './saveCustomer'
 
 const GRACE = {id: 'c10001', number: 'KH-00001'}
 
@@ -37,7 +36,7 @@ test('a new customer is asked for what is required, and its page shows what was 
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Pick document').click()])
   await chooser.setFiles({name: 'plan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('plan')})
   await expect(button(page, 'plan.pdf')).toBeVisible()
-  await saveCustomer(app, page)
+  await button(page, 'Save').click()
   await expect(page.getByText('421 total')).toBeVisible()
 
   await search(page, 'Noura Zayed')
@@ -87,7 +86,7 @@ test('of two who edit one customer the second looks at both changes and saves th
   await plantSession(colleague, app.server.url, 'sara@orvix.demo')
   await editOnPage(app, colleague)
   await box(colleague, 'Name').fill('Grace Hall')
-  await saveCustomer(app, colleague, {checks: 2})
+  await button(colleague, 'Save').click()
   await expect(colleague.getByText('Saved', {exact: true})).toBeVisible()
   await colleague.close()
 
@@ -107,7 +106,7 @@ test('after a failed coordinate sync the edit is stored, and the failure is the 
   app.server.control.failNext(`/customers/${GRACE.id}/geocode`, {status: 422, body: {message: 'No such address.'}})
   await box(page, 'Name').fill('Grace Hall')
   await page.getByPlaceholder(/^Detailed address/).fill('Nowhere 1')
-  await saveCustomer(app, page)
+  await button(page, 'Save').click()
   await expect(page.getByRole('heading', {name: 'Grace Hall'})).toBeVisible()
   await expect(page.getByText('No such address.')).toBeVisible()
   await expect(page.getByText('Saved', {exact: true})).toHaveCount(0)

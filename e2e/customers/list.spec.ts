@@ -165,7 +165,7 @@ test('what could not be loaded says why, and can be asked for again', async ({ap
   await button(page, 'Refresh').click()
   await expect(empty).toContainText(/Failed to load\s*Can't reach the server/)
   await page.context().setOffline(false)
-  await button(page, 'Refresh').click()
+  await button(page, 'Retry').click()
   await expect(cards(page)).toHaveCount(20)
 
   control.failNext('/customers')

@@ -1,7 +1,6 @@
 import type {Page} from '@playwright/test'
 import {FULL_CUSTOMER_ID} from '../../sample-server/customers/customerRecords'
 import {button, expect, test} from '../fixtures'
-import {saveCustomer} from './saveCustomer'
 
 const PAGE = `/customers/${FULL_CUSTOMER_ID}`
 
@@ -39,7 +38,7 @@ test('an edit keeps the tab, and the details show what was saved', async ({app, 
   await button(page, 'More').click()
   await button(page, 'Edit').click()
   await page.getByRole('textbox', {name: /^Company/}).fill('An Gia Interiors')
-  await saveCustomer(app, page)
+  await button(page, 'Save').click()
   await expect(page.getByRole('dialog')).toBeHidden()
   await expect(contacts(page).first()).toBeVisible()
   expect(app.server.control.requests('/contacts')).toHaveLength(1)

@@ -2,7 +2,6 @@ import type {Page} from '@playwright/test'
 import {FULL_CUSTOMER_ID} from '../../sample-server/customers/customerRecords'
 import {followupNotes} from '../../sample-server/followups/followupNotes'
 import vi from '../../src/locales/vi.json'
-import {saveCustomer} from '../customers/saveCustomer'
 import {button, expect, test} from '../fixtures'
 
 const PAGE = `/customers/${FULL_CUSTOMER_ID}`
@@ -69,7 +68,7 @@ test('the activity shows the old and the new value of a changed field', async ({
   const note = page.getByRole('textbox', {name: /^Note/})
   const before = await note.inputValue()
   await note.fill('Prefers mornings')
-  await saveCustomer(app, page)
+  await button(page, 'Save').click()
   await expect(page.getByRole('dialog')).toBeHidden()
   await app.open(PAGE)
   await choose(page, 'Activity')

@@ -1,5 +1,4 @@
 import type {Page} from '@playwright/test'
-import {saveCustomer} from '../customers/saveCustomer'
 import {button, expect, tab, test, type App} from '../fixtures'
 
 const picker = (page: Page) => page.getByRole('dialog', {name: 'Pick on Map'})
@@ -43,7 +42,7 @@ test('a place that is searched and confirmed fills the region, and is saved with
 
   await page.getByRole('textbox', {name: 'Phone', exact: true}).fill('509990001')
   const saved = page.waitForResponse(answer => answer.request().method() === 'POST' && answer.url().endsWith('/customers'))
-  await saveCustomer(app, page)
+  await button(page, 'Save').click()
   expect((await (await saved).json()).data).toMatchObject({addressText: 'Al Maktoum Road', latitude: 25.2644, longitude: 55.3273})
 })
 

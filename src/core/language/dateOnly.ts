@@ -33,9 +33,11 @@ const DAY_MS = 86_400_000
  * time, exactly midnight UTC is a plain date, and any other time belongs to the day that it has in the workspace's zone.
  */
 export function dayOf(value: unknown) {
-  const moment = new Date(typeof value === 'string' ? value : NaN)
-  if (typeof value !== 'string' || Number.isNaN(moment.getTime())) return ''
+  if (typeof value !== 'string') return ''
+  // Not every engine reads "2026-03-05 23:30" as a date.
   if (WITHOUT_ZONE.test(value)) return value.slice(0, 10)
+  const moment = new Date(value)
+  if (Number.isNaN(moment.getTime())) return ''
   return moment.getTime() % DAY_MS === 0 ? moment.toISOString().slice(0, 10) : tenantDate(moment).join('-')
 }
 

@@ -1,5 +1,6 @@
 import {View} from 'react-native'
 import {textIn} from '@/core/http/listIn'
+import {dayOf} from '@/core/language/dateOnly'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvDateField} from '@/design/dates/DvDateField'
 import {DvInput} from '@/design/inputs/DvInput'
@@ -63,7 +64,7 @@ export function MetadataFieldInput(props: MetadataFieldInputProps) {
         />
       )
     case 'date':
-      return <DvDateField {...input} value={textIn(value)} error={error} clearable={!field.isRequired} />
+      return <DvDateField {...input} value={dayOf(value) || textIn(value)} error={error} clearable={!field.isRequired} />
     case 'phone':
       return <MetadataPhoneInput {...input} entity={phoneEntity} />
     case 'select':

@@ -28,13 +28,14 @@ const LEVELS = ['country', 'province', 'city']
 
 /**
  * Whether a point that came with one region value still belongs to another: "Flat 12, " may stand before its address,
- * but another city or street is another place. "Building 1" isn't "Building 12".
+ * but another city or street is another place. "Building 1" isn't "Building 12". A point without an address goes with
+ * the first one that is typed.
  */
 export function isSamePlace(cameWith: unknown, now: unknown): boolean {
   const [before, after] = [fieldsIn(cameWith), fieldsIn(now)]
   if (LEVELS.some(level => before[level] && before[level] !== after[level])) return false
   const [address, text] = [addressOf(before).trim(), addressOf(after)]
-  if (!address) return !text.trim()
+  if (!address) return true
   const [ahead = '', behind] = text.split(address)
   return behind !== undefined && !/\d$/.test(ahead) && !/^\d/.test(behind)
 }

@@ -53,7 +53,8 @@ export function useRecordDraft<Stored extends FormRecord, Top extends TopValues>
   })
   const changes: FormChanges<Top> = {
     top: changedFrom(start.top, top),
-    metadata: changedFrom(start.metadata, form.metadata),
+    // A place goes with its field, also when it is only another point of the same address.
+    metadata: {...changedFrom(start.metadata, form.metadata), ...(pending && {[pending.fieldKey]: form.metadata[pending.fieldKey]})},
     pending,
   }
 

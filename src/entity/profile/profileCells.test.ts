@@ -20,6 +20,13 @@ test.each<[FieldType, unknown, RegExp]>([
   ])
 })
 
+test('a day that comes as midnight UTC is the same west of it', () => {
+  setTenantTimeZone('America/Bogota')
+  const {cells} = profileOf({x: '2026-03-02T00:00:00.000Z'}, fieldOf('date'), 'en')
+  expect(cells).toMatchObject([{text: '03/02/2026'}])
+  setTenantTimeZone('Asia/Dubai')
+})
+
 test.each([
   ['own', 'own'],
   [null, 'kept'],

@@ -1,6 +1,7 @@
 import {fieldsIn, isText, listIn} from '@/core/http/listIn'
 import {dotted} from '@/core/language/dotted'
-import {formatDate, formatDateTime} from '@/core/language/format'
+import {formatDay} from '@/core/language/dateOnly'
+import {formatDateTime} from '@/core/language/format'
 import {isAttachmentItem} from '@/entity/attachments/attachmentItem'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
@@ -59,7 +60,7 @@ const readFieldValue = (record: object, key: string) =>
 const TIME_WITH_ZONE = /:\d\d(\.\d+)?\s?(Z|[+-]\d\d(:?\d\d)?)$/i
 
 function formatValue(field: FieldConfig, value: unknown, lang: string) {
-  if (field.type === 'date' && isText(value)) return formatDate(value, lang) || value
+  if (field.type === 'date' && isText(value)) return formatDay(value, lang) || value
   // A time without a zone is what somebody typed: read in the device's zone and written in the workspace's, it would move.
   if (field.type === 'datetime' && isText(value) && TIME_WITH_ZONE.test(value)) return formatDateTime(value, lang) || value
   return valueInWords(field, value, lang, entries => dotted(lang, ...entries))

@@ -1,6 +1,7 @@
 import {drawSheet, tap} from '../../../../test/drawSheet'
-import {fireEvent, screen, waitFor} from '@testing-library/react-native'
+import {fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
+import {useAnnouncements} from '@/entity/list/announcements'
 import {createCustomer} from '@/features/customers/customerService'
 import {releaseCustomerToPublicSea} from '@/features/customers/publicSeaService'
 import {CustomerEditSheet} from './CustomerEditSheet'
@@ -59,10 +60,13 @@ it('a save during the duplicate check ends when somebody is found', async () => 
 it("an edit with changes stays open when a duplicate is claimed, and says whose that is now", async () => {
   const {id} = (await createCustomer({metadata: {name: 'Amna', phone: '+971509990001'}}))!
   await releaseCustomerToPublicSea(borisId)
+  const listsHear = jest.fn()
+  renderHook(() => useAnnouncements('customers', {created: listsHear}))
   await draw(id)
   typePhone(BORIS.phone)
   await tap('button', 'Claim now')
   await screen.findByText('Already in your list: Boris')
   expect(screen.getByLabelText('Name').props.value).toBe('Noura')
   expect([onClose, onSaved].flatMap(({mock}) => mock.calls)).toEqual([])
+  expect(listsHear).toHaveBeenCalled()
 })

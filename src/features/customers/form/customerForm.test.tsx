@@ -129,6 +129,15 @@ describe('an edit that met a newer version', () => {
     expect(onSaved).toHaveBeenCalledTimes(1)
   })
 
+  it('keeps a better point of the old address together with that address', async () => {
+    const {id, form, save, sent} = await openBeside({region: {country: 'AE', address: 'Theirs'}})
+    act(() => form.current.place('region', {address: 'Old'}, {latitude: 25, longitude: 55}))
+    await save()
+    await save()
+    expect(sent(`PUT /customers/${id}`).metadata.region).toMatchObject({country: 'AE', address: 'Old'})
+    expect(sent(`PUT /customers/${id}/geocode`)).toMatchObject({addressText: 'Old', latitude: 25})
+  })
+
   it('is stored when an earlier try stored it, and goes on with the position', async () => {
     const {control, id, form, onSaved, save} = await open({region: {country: 'AE', address: 'Old'}})
     control.failNext(`PUT /customers/${id}`, {status: 504, done: true})

@@ -104,6 +104,7 @@ export function CustomersTab() {
         )}
         texts={{
           failed: t('customers.loadFailed'),
+          retry: t('common.retry'),
           emptyTitle: t('customers.noCustomersTitle'),
           // It speaks of the whole list, not of a search or a filter.
           emptyBody: isNarrowed

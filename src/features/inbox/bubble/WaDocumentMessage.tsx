@@ -1,7 +1,7 @@
 import {Pressable, StyleSheet, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
@@ -16,6 +16,7 @@ type WaDocumentProps = WaMediaProps & Pick<WaMessage, 'mediaFileName' | 'mediaMi
 
 export function WaDocumentMessage({mediaUrl, outbound, label, mediaFileName, mediaMimeType, mediaSize}: WaDocumentProps) {
   const t = useT()
+  const language = useLanguage()
   const ink = useInk(outbound)
   const filename = mediaFileName || label
   const [open, opening] = useAction('waInbox.openDocument', () => {
@@ -34,7 +35,7 @@ export function WaDocumentMessage({mediaUrl, outbound, label, mediaFileName, med
         </DvText>
         {mediaSize ? (
           <DvText size="xs" style={ink.dim}>
-            {formatWaBytes(mediaSize)}
+            {formatWaBytes(mediaSize, language)}
           </DvText>
         ) : null}
       </View>

@@ -85,5 +85,5 @@ test('one that could not be loaded says so only when it is pressed', () => {
 
 test('lengths and sizes', () => {
   expect([NaN, -1, 65.9, 3600].map(formatClock)).toEqual(['0:00', '0:00', '1:05', '60:00'])
-  expect([512, 1048575, 5242880].map(formatWaBytes)).toEqual(['512 B', '1024 KB', '5.0 MB'])
+  expect([512, 1048575, 5242880].map(size => formatWaBytes(size, 'vi'))).toEqual(['512 B', '1024 KB', '5,0 MB'])
 })

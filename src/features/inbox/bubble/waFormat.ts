@@ -1,5 +1,7 @@
-export function formatWaBytes(bytes: number) {
+import {formatNumber} from '@/core/language/format'
+
+export function formatWaBytes(bytes: number, language: string) {
   if (bytes < 1024) return `${bytes} B`
   if (bytes < 1024 ** 2) return `${Math.round(bytes / 1024)} KB`
-  return `${(bytes / 1024 ** 2).toFixed(1)} MB`
+  return `${formatNumber(bytes / 1024 ** 2, language, 1, 1)} MB`
 }

@@ -9,29 +9,23 @@ import {OpportunityTransferOwnerSheet} from './OpportunityTransferOwnerSheet'
 
 export type OpportunitySheet = 'form' | 'followup' | 'stage' | 'transfer'
 
-export interface ListToRefresh {
-  refreshQuietly: () => void
-  reload: () => void
-}
-
 interface OpportunityListSheetsProps {
   host: OpenSheet<OpportunitySheet, OpportunityRecord>
-  list: ListToRefresh
+  /** Of `afterSave`. */
+  onStored: (stored?: unknown) => void
   orderSheet: ReactNode
 }
 
 /** The sheets behind the cards' actions and the create button. */
-export function OpportunityListSheets({host, list, orderSheet}: OpportunityListSheetsProps) {
+export function OpportunityListSheets({host, onStored, orderSheet}: OpportunityListSheetsProps) {
   const {subject: opportunity, propsOf} = host
   const opportunityId = opportunity?.id ?? null
-  /** Without an answer that says so it may have been stored all the same: then the list is read anew in sight. */
-  const onStored = (stored?: unknown) => (stored ? list.refreshQuietly() : list.reload())
   const onSaved = (saved: OpportunityRecord | null) => (opportunity || !saved ? onStored(saved) : openOpportunity(saved.id))
 
   return (
     <>
       <OpportunityEditSheet {...propsOf('form')} opportunityId={opportunityId} onSaved={onSaved} />
-      <OpportunityFollowupSheet {...propsOf('followup')} opportunityId={opportunityId} onSuccess={list.refreshQuietly} />
+      <OpportunityFollowupSheet {...propsOf('followup')} opportunityId={opportunityId} onSuccess={onStored} />
       <OpportunityStageSheet {...propsOf('stage')} opportunity={opportunity} onSuccess={onStored} />
       <OpportunityTransferOwnerSheet
         {...propsOf('transfer')}

@@ -3,10 +3,11 @@ import {showConfirm} from '@/design/sheets/confirmSheet'
 import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {actionDone, actionFailed, actionQuestion} from '@/entity/cardActions/actionQuestion'
 import {useCardActionMenu} from '@/entity/cardActions/useCardActionMenu'
+import {afterSave, type ListToRefresh} from '@/entity/list/afterSave'
 import {announceDeletion} from '@/entity/list/announcements'
 import {openOpportunity} from '@/features/opportunities/openOpportunity'
 import {deleteOpportunity, type OpportunityRecord} from '@/features/opportunities/opportunityService'
-import type {ListToRefresh, OpportunitySheet} from './OpportunityListSheets'
+import type {OpportunitySheet} from './OpportunityListSheets'
 
 /** What the actions of an opportunity's card do. `cardProps` is for the cards, `sheets` for `OpportunityListSheets`. */
 export function useOpportunityActions({items, ...list}: ListToRefresh & {items: readonly OpportunityRecord[]}) {
@@ -27,5 +28,5 @@ export function useOpportunityActions({items, ...list}: ListToRefresh & {items: 
     transferOwner: host.opener('transfer'),
     deleteOpportunity: askToDelete,
   })
-  return {cardProps, create: () => host.open('form'), sheets: {host, list, orderSheet: sheet}}
+  return {cardProps, create: () => host.open('form'), sheets: {host, onStored: afterSave(list), orderSheet: sheet}}
 }

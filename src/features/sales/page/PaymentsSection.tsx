@@ -1,7 +1,8 @@
 import {StyleSheet, View} from 'react-native'
 import {retrying} from '@/core/feedback/retrying'
 import {dotted} from '@/core/language/dotted'
-import {formatAmount, formatDate} from '@/core/language/format'
+import {formatDay} from '@/core/language/dateOnly'
+import {formatAmount} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
 import {DvText} from '@/design/content/DvText'
@@ -65,7 +66,7 @@ function PaymentRow({payment}: {payment: OrderPayment}) {
   const language = useLanguage()
   const {warningText} = useColors()
   const counts = isCounted(status)
-  const howAndWhen = dotted(language, method, formatDate(paidAt, language))
+  const howAndWhen = dotted(language, method, formatDay(paidAt, language))
   const tag = waitingTag(payment)
   return (
     <View accessible>

@@ -89,7 +89,7 @@ function FileCard({draft: {fileName, format, sizeBytes, durationSec}}: {draft: U
             {fileName}
           </DvText>
           <DvText variant="caption" color="secondary">
-            {dotted(language, format.toUpperCase(), formatBytes(sizeBytes))}
+            {dotted(language, format.toUpperCase(), formatBytes(sizeBytes, language))}
           </DvText>
         </View>
       </View>

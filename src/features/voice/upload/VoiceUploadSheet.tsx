@@ -58,7 +58,7 @@ function UploadingView({upload: {draft, progress, cancel}}: {upload: VoiceUpload
       </DvText>
       <ShareBar percent={percent} label={t('voice.upload.uploading')} style={styles.bar} />
       <DvText variant="caption" color="secondary" style={styles.digits}>
-        {dotted(language, `${percent}%`, total ? `${formatBytes(loaded)} / ${formatBytes(total)}` : null)}
+        {dotted(language, `${percent}%`, total ? `${formatBytes(loaded, language)} / ${formatBytes(total, language)}` : null)}
       </DvText>
       <DvButton variant="outlined" onPress={cancel}>
         {t('voice.upload.cancel')}

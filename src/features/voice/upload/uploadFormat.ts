@@ -1,3 +1,5 @@
+import {formatNumber} from '@/core/language/format'
+
 const ALLOWED_FORMATS = ['m4a', 'mp3', 'wav', 'aac'] as const
 export type AudioFormat = (typeof ALLOWED_FORMATS)[number]
 
@@ -11,11 +13,11 @@ export function inferFormat(uri: string, mimeType = '', name = ''): AudioFormat 
   return mimeType.includes('wav') ? 'wav' : null
 }
 
-export const megabytes = (bytes: number) => (bytes / 1024 ** 2).toFixed(1)
+export const megabytes = (bytes: number, language: string) => formatNumber(bytes / 1024 ** 2, language, 1, 1)
 
-export function formatBytes(bytes: number) {
+export function formatBytes(bytes: number, language: string) {
   if (bytes < 1024) return `${bytes} B`
-  return bytes < 1024 ** 2 ? `${(bytes / 1024).toFixed(1)} KB` : `${megabytes(bytes)} MB`
+  return bytes < 1024 ** 2 ? `${formatNumber(bytes / 1024, language, 1, 1)} KB` : `${megabytes(bytes, language)} MB`
 }
 
 /** By the device's clock, not the workspace's. */

@@ -3,7 +3,7 @@ import {useState} from 'react'
 import {createStore, useStore} from 'zustand'
 import {failureText} from '@/core/feedback/failureText'
 import {messageOf} from '@/core/feedback/messageOf'
-import {translate} from '@/core/language/i18n'
+import {i18n, translate} from '@/core/language/i18n'
 import {uploadRecording, type RecordingUploadInput, type UploadProgress} from '@/features/voice/voiceService'
 import {pickAudio} from '@/platform/files/pickFile'
 import {inferFormat, megabytes, type AudioFormat} from './uploadFormat'
@@ -70,7 +70,9 @@ function createVoiceUpload() {
       const sizeBytes = file.size ?? 0
       const format = inferFormat(uri, mimeType ?? '', name)
       if (!format) return fail('FORMAT_UNSUPPORTED', translate('voice.upload.err.formatUnsupported', {detail: mimeType || name}))
-      if (sizeBytes > MAX_UPLOAD_BYTES) return fail('SIZE_EXCEEDED', translate('voice.upload.err.sizeExceeded', {mb: megabytes(sizeBytes)}))
+      if (sizeBytes > MAX_UPLOAD_BYTES) {
+        return fail('SIZE_EXCEEDED', translate('voice.upload.err.sizeExceeded', {mb: megabytes(sizeBytes, i18n.language)}))
+      }
       set({phase: 'configuring', draft: {uri, fileName: name, sizeBytes, format, durationSec: null, fileMtime: modifiedAt}})
     } catch (error) {
       fail('PICK_CANCELED', translate('voice.upload.err.pickFailed', {msg: messageOf(error)}))

@@ -84,14 +84,15 @@ it('edits without losing what it does not show, and empties only what it has emp
   expect(heard).toHaveBeenCalledTimes(1)
 })
 
-it.each([
+it.each<[string, object, number | null, (string | null)?]>([
   ['keeps', {address: 'Flat 12, Building 1'}, 25],
   ['keeps', {address: 'Building 1, ground floor'}, 25],
   ['drops', {address: 'Building 12'}, null],
   ['drops', {address: ''}, null],
   ['drops', {city: 'al-ain'}, null],
-])('an edit %s the stored point with the change %j', async (_, change, lat) => {
-  const address = {country: 'AE', province: 'abu-dhabi', city: 'abu-dhabi-city', detail: 'Building 1', lat: 25, lng: 55}
+  ['keeps', {address: 'Shop 4'}, 25, null],
+])('an edit %s the stored point with the change %j', async (_, change, lat, detail = 'Building 1') => {
+  const address = {country: 'AE', province: 'abu-dhabi', city: 'abu-dhabi-city', detail, lat: 25, lng: 55}
   const partner = {id: 'partner-2', companyName: 'Noor', signedBy: 'u-omar', metadata: {address}}
   control.failNext(`GET ${BASE}/partner-2`, {status: 200, body: {code: 0, data: partner}})
   const {result, enter} = await openForm('partner-2')
