@@ -44,7 +44,7 @@ test("one made on a customer's page is counted and listed there", async ({app, p
   await button(page, 'Save').click()
   await expect(title(page, 'Roof garden')).toBeVisible()
 
-  await app.open(`/customers/${GRACE.id}`)
+  await button(page, 'Back').click()
   await tab(page, 'Opportunities 2').click()
   await page.getByRole('button', {name: /^Roof garden\s*Proposal/}).click()
   await expect(title(page, 'Roof garden')).toBeVisible()

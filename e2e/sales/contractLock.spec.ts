@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test'
 import {FAULTS, watchForFaults} from '../faults'
-import {expect, test} from '../fixtures'
+import {expect, tab, test} from '../fixtures'
 import {plantSession} from '../plantSession'
 
 const LAYLA = 'layla@orvix.demo'
@@ -68,4 +68,22 @@ test('what a colleague has decided shows after a refusal, and the resubmitted co
   await expect(shown(page, '345,678')).toBeVisible()
   await expect(shown(page, /^Waiting for Sales review/)).toBeVisible()
   await expect(visible(page, 'Submit for approval')).toHaveCount(0)
+})
+
+test("a decision shows on the contract's card, too", async ({app, page}) => {
+  await app.signIn('sara@orvix.demo', '/more')
+  await visible(page, /^Contracts/).click()
+  await expect(shown(page, 'In approval')).toHaveCount(1)
+  await tab(page, 'More').click()
+  await visible(page, /^Approvals/).click()
+  await visible(page, /Waiting for you.*Waiting 1h/).click()
+  await page.getByRole('toolbar').getByRole('button', {name: 'Reject'}).click()
+  await page.getByRole('textbox', {name: 'Comment (required)'}).fill('Too much')
+  await inSheet(page, 'Reject').click()
+  await expect(shown(page, 'Rejected').first()).toBeVisible()
+
+  await tab(page, 'More').click()
+  await visible(page, /^Contracts/).click()
+  await expect(shown(page, 'Contracts 407')).toBeVisible()
+  await expect(shown(page, 'In approval')).toHaveCount(0)
 })

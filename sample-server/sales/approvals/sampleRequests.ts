@@ -68,7 +68,8 @@ export function createApprovalRequests(books: Books, now: number): ApprovalReque
     const request = openRequest(serial, subject, rule, {personId: subject.document.ownerId, at, ...said})
     if (serial < 6) request.entityAttachments = [KITCHEN_OFFER]
     steps.forEach((step, i) => step(request, at + (i + 1) * HOUR))
-    if (request.status === 'pending') subject.record.approvalStatus = 'pending'
+    // The newest round comes first.
+    subject.record.approvalStatus ??= request.status
     return request
   })
 }

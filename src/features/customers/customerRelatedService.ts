@@ -32,8 +32,8 @@ export interface CustomerContact {
   createdAt?: string | null
 }
 
-export async function listCustomerContacts(customerId: string): Promise<CustomerContact[]> {
-  return recordsIn<CustomerContact>(answerData(await apiClient.get('/contacts', {params: {customerId}})))
+export async function listCustomerContacts(customerId: string, options?: CallOptions): Promise<CustomerContact[]> {
+  return recordsIn<CustomerContact>(answerData(await apiClient.get('/contacts', {...options, params: {customerId}})))
 }
 
 export interface CustomerPayment {
@@ -45,8 +45,8 @@ export interface CustomerPayment {
   createdAt?: string | null
 }
 
-export async function listCustomerPayments(id: string): Promise<CustomerPayment[]> {
-  return recordsIn<CustomerPayment>(answerData(await apiClient.get(path`/customers/${id}/payments`)))
+export async function listCustomerPayments(id: string, options?: CallOptions): Promise<CustomerPayment[]> {
+  return recordsIn<CustomerPayment>(answerData(await apiClient.get(path`/customers/${id}/payments`, options)))
 }
 
 export interface CustomerRevisit {
@@ -65,6 +65,7 @@ export interface CustomerRevisit {
 export async function listCustomerRevisits(
   id: string,
   params: {page?: number; pageSize?: number} = {},
+  options?: CallOptions,
 ): Promise<RecordPage<CustomerRevisit>> {
-  return pageIn<CustomerRevisit>(answerData(await apiClient.get(path`/customers/${id}/revisits`, {params})))
+  return pageIn<CustomerRevisit>(answerData(await apiClient.get(path`/customers/${id}/revisits`, {...options, params})))
 }

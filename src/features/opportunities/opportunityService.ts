@@ -125,8 +125,8 @@ export const transferOpportunities = async (ids: string[], toUserId: string, rea
 export const createOpportunityFollowup = (opportunityId: string, input: FollowupInput) =>
   createFollowup('opportunities', opportunityId, {...input, status: undefined})
 
-export const listOpportunityDispatches = async (id: string) =>
-  pageIn<DispatchRecord>(answerDataOrBody(await apiClient.get(path`/opportunities/${id}/dispatches`))).records
+export const listOpportunityDispatches = async (id: string, options?: CallOptions) =>
+  pageIn<DispatchRecord>(answerDataOrBody(await apiClient.get(path`/opportunities/${id}/dispatches`, options))).records
 
 export const getOpportunityDispatchEnabled = async () =>
   fieldsIn(answerDataOrBody(await apiClient.get('/settings/dispatch'))).opportunityDispatchEnabled === true

@@ -7,6 +7,7 @@ import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {actionDone, actionFailed, actionQuestion} from '@/entity/cardActions/actionQuestion'
 import {useCardActionMenu} from '@/entity/cardActions/useCardActionMenu'
 import {afterSave, type ListToRefresh} from '@/entity/list/afterSave'
+import {announceDeletion} from '@/entity/list/announcements'
 import {META_KEYS, pickMetadataField} from '@/features/customers/customerMetadata'
 import {deleteCustomer, type CustomerListScope, type CustomerRecord} from '@/features/customers/customerService'
 import {claimPublicSeaCustomer} from '@/features/customers/publicSeaService'
@@ -55,7 +56,11 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
   const remove = (customer: CustomerRecord) =>
     showConfirm({
       ...actionQuestion(t, 'customer', t('cardActions.actions.deleteCustomer'), nameOf(customer)),
-      onConfirm: () => deleteCustomer(customer.id).then(actionDone(list.refreshQuietly), actionFailed('card.action.delete')),
+      onConfirm: () =>
+        deleteCustomer(customer.id).then(
+          actionDone(() => announceDeletion('customers', customer.id)),
+          actionFailed('card.action.delete'),
+        ),
     })
 
   const {cardProps, sheet} = useCardActionMenu('customer', scope, rows, {

@@ -3,6 +3,8 @@ import {FULL_CUSTOMER_ID as ID} from '../../../../sample-server/customers/custom
 import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
 import {CustomerDetailBody, type CustomerDetailBodyProps} from './CustomerDetailBody'
 
+jest.mock('expo-router', () => ({useFocusEffect() {}}))
+
 const body = (props?: Partial<CustomerDetailBodyProps>) => (
   <CustomerDetailBody
     {...{customer: {id: ID}, company: 'An Gia', contact: {}, isPublicSea: false, claiming: false}}

@@ -8,6 +8,7 @@ import {AddressRow} from '@/entity/contact/AddressRow'
 import {ContactStrip} from '@/entity/contact/ContactStrip'
 import type {ContactInfo} from '@/entity/contact/useContactActions'
 import type {FieldOption} from '@/entity/fields/fieldConfigService'
+import {useOnFocus} from '@/design/pages/useOnFocus'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {RecordTabs, type RecordTab} from '@/entity/tabs/RecordTabs'
 import {getCustomerSummary} from '@/features/customers/customerRelatedService'
@@ -37,6 +38,7 @@ export function CustomerDetailBody(props: CustomerDetailBodyProps) {
   const {canViewDispatches, providerId} = useDispatchPermissions()
   const counts = useLoaded([customer.id, appointmentsAdded], options => loadTabCounts(customer.id, options))
   useOnHistoryChange(followupRefreshKey, counts.refreshQuietly)
+  useOnFocus(counts.refreshQuietly, {skipFirst: true})
   const summary = counts.data
 
   const related = (kind: ListedKind, refreshKey?: number): RecordTab => ({

@@ -23,7 +23,8 @@ export function CustomerRelatedList({kind, customerId, providerId}: CustomerRela
   const lang = useLanguage()
   const list = usePagedList(
     [kind, customerId, providerId, lang],
-    (page, pageSize) => loadKind(kind, {customerId, page, pageSize, ...(kind === 'dispatches' && {providerId})}, runtimeText, lang),
+    (page, pageSize, options) =>
+      loadKind(kind, {customerId, page, pageSize, options, ...(kind === 'dispatches' && {providerId})}, runtimeText, lang),
     {entity: kind, madeOfRecords: true, pageSize: RELATED_PAGE_SIZE, endsAtTotal: true},
   )
   return (

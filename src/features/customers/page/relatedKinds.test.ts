@@ -1,4 +1,6 @@
+import {useToastStore} from '@/core/feedback/toastStore'
 import {runtimeText} from '@/core/language/i18n'
+import {QUIETLY} from '@/entity/loading/useQuietRefresh'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {loadKind, type ListedKind} from './relatedKinds'
 
@@ -24,4 +26,13 @@ test.each<[ListedKind, object, object]>([
   control.failNext(PATHS[kind], {status: 200, body: {code: 0, data: kind === 'contacts' || kind === 'payments' ? records : {[kind === 'dispatches' ? 'items' : 'records']: records, total: 1}}})
   const page = await loadKind(kind, {customerId: 'c1', providerId: 'p1', page: 1, pageSize: 10}, runtimeText, 'en')
   expect(page).toMatchObject({items: [card], total: 1})
+})
+
+test.each(Object.entries(PATHS) as [ListedKind, string][])('a quiet refresh of the %s fails without a toast', async (kind, path) => {
+  const {control} = connectSampleServer()
+  await signIn('sara@orvix.demo')
+  control.failNext(path)
+  const query = {customerId: 'c1', providerId: 'p1', page: 1, pageSize: 10, options: QUIETLY}
+  await expect(loadKind(kind, query, runtimeText, 'en')).rejects.toThrow()
+  expect(useToastStore.getState().shown).toBe(0)
 })

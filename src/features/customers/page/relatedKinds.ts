@@ -1,4 +1,5 @@
 import type {Href} from 'expo-router'
+import type {CallOptions} from '@/core/http/apiClient'
 import {isText, type RecordPage} from '@/core/http/listIn'
 import {dotted} from '@/core/language/dotted'
 import type {RuntimeTranslate} from '@/core/language/i18n'
@@ -37,6 +38,8 @@ interface RelatedQuery {
   providerId?: string | null
   page: number
   pageSize: number
+  /** Of the call, which may be a quiet one. */
+  options?: CallOptions
 }
 
 const DATE_KEYS = ['paidAt', 'startAt', 'dueAt', 'completedAt', 'dispatchedAt', 'createdAt'] as const
@@ -56,8 +59,8 @@ interface Kind<Entry> {
 
 const RELATED_KINDS = {
   dispatches: loaderOf<DispatchRecord>({
-    load: async ({providerId, ...query}) => {
-      const {items, ...counts} = providerId ? await listDispatches(providerId, query) : {items: [], total: 0, dropped: 0}
+    load: async ({providerId, options, ...query}) => {
+      const {items, ...counts} = providerId ? await listDispatches(providerId, query, options) : {items: [], total: 0, dropped: 0}
       return {records: items, ...counts}
     },
     titles: ({partnership}) => [partnership?.companyName],
@@ -79,7 +82,7 @@ const RELATED_KINDS = {
     details: ({position, department, phone, email}) => [position, department, inOnePiece(textOf(phone)), email],
   }),
   appointments: loaderOf<AppointmentRecord>({
-    load: query => listAppointments(query).then(({items, ...counts}) => ({records: items, ...counts})),
+    load: ({options, ...query}) => listAppointments(query, options).then(({items, ...counts}) => ({records: items, ...counts})),
     titles: ({subject}) => [subject],
     details: ({type, status, address}, named) => [named('schedule.type', type), named('schedule.status', status), address],
     route: id => ({pathname: '/schedule/[id]', params: {id}}),
@@ -90,7 +93,7 @@ const RELATED_KINDS = {
     details: ({amount, method}) => [amount, method],
   }),
   revisits: loaderOf<CustomerRevisit>({
-    load: ({customerId, ...page}) => listCustomerRevisits(customerId, page),
+    load: ({customerId, options, ...page}) => listCustomerRevisits(customerId, page, options),
     titles: ({type, reviewer}, named) => [named('revisits.type', type), reviewer?.name],
     details: ({status, satisfaction, intention, content}, named) => [
       named('revisits.status', status),
@@ -129,7 +132,7 @@ function documentKind<Entry extends SalesDocument>(
   titles: Kind<Entry>['titles'],
 ) {
   return loaderOf<Entry>({
-    load: query => load(query),
+    load: ({options, ...query}) => load(query, options),
     titles,
     details: ({status, totalAmount}, named) => [named(`${entity}.status`, status), totalAmount],
     route: id => ({pathname: `/${entity}/[id]`, params: {id}}),
@@ -137,16 +140,16 @@ function documentKind<Entry extends SalesDocument>(
 }
 
 /** Without the workspace's stages the app's own names serve. */
-async function listWithStagesInWords(query: RelatedQuery, text: RuntimeTranslate, lang: string) {
-  const [page, options] = await Promise.all([listOpportunities(query), fetchOpportunityStageOptions().catch(() => [])])
+async function listWithStagesInWords({options: callOptions, ...query}: RelatedQuery, text: RuntimeTranslate, lang: string) {
+  const [page, options] = await Promise.all([listOpportunities(query, callOptions), fetchOpportunityStageOptions().catch(() => [])])
   const inWords = (stage: string) => stage && resolveOpportunityStageLabel(options, stage, lang, text)
   return {...page, records: page.records.map(record => ({...record, stage: inWords(textOf(record.stage))}))}
 }
 
 /** For what the server gives only as a whole. */
-function pagedHere<Entry>(loadAll: (customerId: string) => Promise<Entry[]>) {
-  return async ({customerId, page, pageSize}: RelatedQuery): Promise<RecordPage<Entry>> => {
-    const all = await loadAll(customerId)
+function pagedHere<Entry>(loadAll: (customerId: string, options?: CallOptions) => Promise<Entry[]>) {
+  return async ({customerId, page, pageSize, options}: RelatedQuery): Promise<RecordPage<Entry>> => {
+    const all = await loadAll(customerId, options)
     return {records: all.slice((page - 1) * pageSize, page * pageSize), total: all.length, dropped: 0}
   }
 }

@@ -4,6 +4,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
+import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {
   acceptMyDispatch,
@@ -40,6 +41,8 @@ function ReceivedPage({id}: {id: string}) {
 
   async function send(key: keyof typeof CALLS, reason = '') {
     await CALLS[key](id, reason)
+    // The partner gets a customer of their own.
+    if (key === 'accept') announceCreation('customers')
     showToast({message: t(`dispatches.${key}Success`), kind: 'success'})
   }
 

@@ -4,6 +4,7 @@ import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {actionDone, actionFailed, actionQuestion} from '@/entity/cardActions/actionQuestion'
 import {useCardActionMenu} from '@/entity/cardActions/useCardActionMenu'
 import {afterSave, type ListToRefresh} from '@/entity/list/afterSave'
+import {announceDeletion} from '@/entity/list/announcements'
 import type {CustomerListScope} from '@/features/customers/customerService'
 import {claimLead, deleteLead, releaseLead, type LeadRecord} from '@/features/leads/leadService'
 import {openLead} from '@/features/leads/openLead'
@@ -22,10 +23,11 @@ export function useLeadActions(rows: readonly LeadRecord[], scope: CustomerListS
 
   const askThen = (call: keyof typeof CALLS) => (lead: LeadRecord) => {
     const {label, send, done} = CALLS[call]
+    const showChange = () => (call === 'delete' ? announceDeletion('leads', lead.id) : list.refreshQuietly())
     showConfirm({
       ...actionQuestion(t, 'lead', t(label), lead.name || t('common.filterEmptyValue')),
       destructive: call !== 'claim',
-      onConfirm: () => send(lead.id).then(actionDone(list.refreshQuietly, t(done)), actionFailed(`lead.card.action.${call}`)),
+      onConfirm: () => send(lead.id).then(actionDone(showChange, t(done)), actionFailed(`lead.card.action.${call}`)),
     })
   }
 

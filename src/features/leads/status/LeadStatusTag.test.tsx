@@ -14,7 +14,7 @@ test('all tags share one request, and read as the workspace of the moment names 
   await signIn('layla@orvix.demo', 'marina-gulf')
   render(<>{['new', 'following', 'closed', 'parked'].map(status => <LeadStatusTag key={status} status={status} />)}</>)
   await screen.findByText('新的')
-  for (const text of ['Following', 'Closed', 'parked']) expect(screen.getByText(text)).toBeTruthy()
+  for (const text of ['Plain', 'Closed', 'parked']) expect(screen.getByText(text)).toBeTruthy()
   expect(control.requests(FIELDS)).toHaveLength(1)
 
   await act(() => useAuthStore.getState().switchTenant('saigon-lotus'))

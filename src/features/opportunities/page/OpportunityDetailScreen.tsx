@@ -1,5 +1,6 @@
 import {useLocalSearchParams} from 'expo-router'
 import {useT} from '@/core/language/useT'
+import {useOnFocus} from '@/design/pages/useOnFocus'
 import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {RecordActionBar} from '@/entity/page/RecordActionBar'
 import {RecordPage, STRIPS_SKELETON} from '@/entity/page/RecordPage'
@@ -28,6 +29,7 @@ function OpportunityPage({id}: {id: string}) {
   const showDispatchTab = useShowsDispatchTab(id, opportunity?.dispatchSummary?.totalCount ?? 0)
   const {open, propsOf} = useOpenSheet<OpportunityPageSheet>()
   const followups = usePageFollowups(record)
+  useOnFocus(record.refreshQuietly, {skipFirst: true})
   const actions = useOpportunityBarActions(open, followups.write, handleDelete)
   useOpenOnArrival('action', 'writeFollowup', opportunity !== null && !record.loading && !record.error, followups.write)
 

@@ -7,6 +7,7 @@ import {DvCard} from '@/design/content/DvCard'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {DvText} from '@/design/content/DvText'
+import {useOnFocus} from '@/design/pages/useOnFocus'
 import {tokens} from '@/design/theme/tokens'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {DispatchRecord} from '@/features/dispatch/dispatchService'
@@ -17,7 +18,10 @@ import {listOpportunityDispatches} from '@/features/opportunities/opportunitySer
 /** The work orders that went to partners for an opportunity. */
 export function OpportunityDispatchList({opportunityId}: {opportunityId: string}) {
   const t = useT()
-  const {data = [], loading, error, reload} = useLoaded(opportunityId, () => listOpportunityDispatches(opportunityId))
+  const {data = [], loading, error, reload, refreshQuietly} = useLoaded(opportunityId, options =>
+    listOpportunityDispatches(opportunityId, options),
+  )
+  useOnFocus(refreshQuietly, {skipFirst: true})
   if (error) {
     return (
       <DvEmpty

@@ -11,6 +11,7 @@ import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
+import {announceCreation} from '@/entity/list/announcements'
 import {addOrderPayment} from '@/features/sales/orderService'
 
 interface OrderPaymentSheetProps {
@@ -43,6 +44,7 @@ export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderP
       const {paidAt, method, remark} = draft
       const payment = {amount, paidAt: paidAt || null, method: method.trim() || null, remark: remark.trim() || null}
       await keys.run(orderId, key => addOrderPayment(orderId, payment, key))
+      announceCreation('payments')
       showToast({message: t('orders.payment.success'), kind: 'success'})
     },
     onStored: onSuccess,

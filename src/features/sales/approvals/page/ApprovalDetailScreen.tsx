@@ -6,6 +6,7 @@ import {userHasPermission} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {useOnFocus} from '@/design/pages/useOnFocus'
+import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {ButtonBar} from '@/entity/page/ButtonBar'
 import {RecordPage} from '@/entity/page/RecordPage'
@@ -38,7 +39,12 @@ function RequestPage({id}: {id: string}) {
   const noAccess = useNoAccessNotice()
   // The mode outlasts the closing, or a rejection would read "Approve" while it slides away.
   const [sheet, setSheet] = useState<{mode: DecisionMode; visible: boolean}>({mode: 'approve', visible: false})
-  const refresh = () => Promise.all([record.reload(), refreshCount()])
+  function refresh() {
+    // The contract or the order has changed with its request, and isn't read here.
+    const source = data && entityMetaOf(data)?.permissionModule
+    if (source) announceCreation(source)
+    return Promise.all([record.reload(), refreshCount()])
+  }
   const [askToWithdraw, withdrawing] = useWithdrawal(() => withdrawApprovalRequest(id), refresh)
 
   const isMine = Boolean(data?.submittedBy) && data?.submittedBy === user?.id
