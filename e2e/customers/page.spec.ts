@@ -70,7 +70,7 @@ test('a customer deleted on its page leaves the list behind it, without a reques
   expect(firstPages()).toHaveLength(before)
 })
 
-test('a duplicate claimed from an edit leaves what was typed, and the page its customer', async ({app, page}) => {
+test('a duplicate claimed while editing leaves what was typed, and its page is the one that Delete removes', async ({app, page}) => {
   await app.signIn('sara@orvix.demo')
   await tab(page, 'Customers').click()
   const answer = page.waitForResponse(/\/api\/customers\/public-sea\?/)
@@ -89,6 +89,12 @@ test('a duplicate claimed from an edit leaves what was typed, and the page its c
   await expect(page.getByText('Claim now')).toHaveCount(0)
   await expect(phone).toHaveValue(typed)
   await expect(page).toHaveURL(new RegExp(`/customers/${GRACE.id}$`))
+
+  await page.getByText('View customer').click()
+  await expect(page).toHaveURL(new RegExp(`/customers/${other.id}$`))
+  await expect(title(page, other.metadata.name)).toBeVisible()
+  await remove(page)
+  expect(app.server.control.requests('DELETE /customers/*').map(({path}) => path)).toEqual([`/customers/${other.id}`])
 })
 
 test('the ticked values of a pasted paragraph go into the form, which outlives a 503', async ({app, page}) => {

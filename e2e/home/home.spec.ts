@@ -103,12 +103,16 @@ test('"Follow up" and a briefing line open their customers', async ({app, page})
   await expect(page).toHaveURL(/\/customers\/c\d+$/)
 })
 
-test("Accept opens the partner's own page of the dispatch, and Back leads home", async ({app, page}) => {
+test("Accept opens the partner's own page of the dispatch, and home no longer asks for what was answered there", async ({app, page}) => {
   await app.signIn('linh@orvix.demo')
   await button(page, 'Accept').click()
   await expect(page).toHaveURL(/\/my-dispatch\/d5001$/)
+  await button(page, 'Accept').click()
+  await button(page, 'Confirm').click()
+  await expect(page.getByText('Linked customer')).toBeVisible()
   await button(page, 'Back').click()
   await expect(page).toHaveURL(/\/home$/)
+  await expect(button(page, 'Accept')).toBeHidden()
 })
 
 test('without the dashboard right no summary is asked for; failing to-dos leave the rest standing', async ({app, page}) => {

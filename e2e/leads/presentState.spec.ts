@@ -56,7 +56,7 @@ test('whoever claims a lead too late is told why, and sees that it has gone; so 
 
 test('a corrected follow-up leaves the lead’s page where it was read', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', '/leads/l2007')
-  await tab(page, 'Follow-ups').click()
+  await page.getByRole('tab', {name: /^Follow-ups/}).click()
   await cards(page).first().getByRole('button', {name: 'Edit'}).click()
   await page.getByRole('textbox', {name: 'Notes'}).fill('They chose walnut.')
   await sheet(page, 'Log Follow-up').getByRole('button', {name: 'Confirm'}).click()

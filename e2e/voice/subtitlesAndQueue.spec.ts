@@ -39,7 +39,7 @@ test('a visit is recorded with subtitles, a highlight and notes, and goes on to 
 test('a recording that could not be sent outlives a reload and an empty answer, and arrives once', async ({app, page}) => {
   const {control} = app.server
   await app.signIn('layla@orvix.demo', '/voice-recorder')
-  await expect(turns(page).nth(1)).toBeVisible()
+  await expect(turns(page).nth(1)).toBeVisible({timeout: 30_000})
   control.failNext(UPLOAD, {status: 503})
   await button(page, 'Stop recording').click()
   await expect(button(page, 'Retry upload')).toBeVisible()

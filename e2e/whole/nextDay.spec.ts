@@ -35,10 +35,12 @@ test('home greets anew, has read its to-dos again, and counts their ages on', as
   await app.signIn('layla@orvix.demo')
   await expect(page.getByText('Good evening, Layla Haddad')).toBeVisible()
   await expect(page.getByText('12m ago')).toBeVisible()
+  // The first try may be refused, as the night has outlived the access token.
+  const readAgain = page.waitForResponse(answer => answer.url().includes('/mobile/todos') && answer.ok())
   await sleep(app, page)
   await expect(page.getByText('Good morning, Layla Haddad')).toBeVisible()
   await expect(page.getByText('12h ago').first()).toBeVisible()
-  await expect.poll(() => app.server.control.requests('/mobile/todos').length).toBe(2)
+  await readAgain
 })
 
 test('"Today" of the dashboard asks for the new day', async ({app, page}) => {

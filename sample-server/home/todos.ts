@@ -5,13 +5,16 @@ import type {World} from '../world'
 import type {HeldTodo, Todo} from './todoRecords'
 
 export function todoRoutes(world: World) {
-  /** A to-do goes with its record, when that is deleted or given away, and with the follow-up that it asked for. */
+  /** A to-do goes with its record, when that is deleted or given away, and with the follow-up or answer that it asked for. */
   function stillApplies({personId, todo: {entityType, entityId, actions, createdAt}}: HeldTodo) {
     const records = entityId ? world.recordsOf(`${entityType}s`) : undefined
-    const isDone = actions.some(({type}) => type === 'followup') && world.followups.some(
+    const isFollowedUp = actions.some(({type}) => type === 'followup') && world.followups.some(
       followup => followup.entityId === entityId && followup.createdAt > createdAt,
     )
-    return !isDone && (!records || records.some(({id, ownerId}) => id === entityId && ownerId === personId))
+    const isAnswered = actions.some(({type}) => type === 'accept') && world.dispatches.some(
+      ({id, status}) => id === entityId && status !== 'dispatched',
+    )
+    return !isFollowedUp && !isAnswered && (!records || records.some(({id, ownerId}) => id === entityId && ownerId === personId))
   }
 
   function own(c: Context<Env>) {

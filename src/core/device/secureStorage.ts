@@ -100,4 +100,7 @@ export const secureStorage = {
     keyValueStore.set(visitCheckinKey(recordingId), JSON.stringify(payload)),
   getVisitCheckin: <T>(recordingId: string) => readJson<T>(visitCheckinKey(recordingId)),
   clearVisitCheckin: (recordingId: string) => keyValueStore.delete(visitCheckinKey(recordingId)),
+  /** The recordings that have one. */
+  getCheckedInVisits: async () => (await readJson<string[]>('dv.checkedInVisits')) ?? [],
+  setCheckedInVisits: (recordingIds: string[]) => keyValueStore.set('dv.checkedInVisits', JSON.stringify(recordingIds)),
 }

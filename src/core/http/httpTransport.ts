@@ -91,7 +91,10 @@ function limitTime(ms: number, cancelling?: AbortSignal) {
   const abort = () => controller.abort()
   let deadline = Infinity
   let timer: ReturnType<typeof setTimeout> | undefined
+  let released = false
   function restart(ms: number) {
+    // The last progress is told after the answer.
+    if (released) return
     clearTimeout(timer)
     deadline = Date.now() + ms
     timer = setTimeout(abort, ms)
@@ -104,6 +107,7 @@ function limitTime(ms: number, cancelling?: AbortSignal) {
     restart,
     isOver: () => !cancelling?.aborted && (controller.signal.aborted || Date.now() >= deadline),
     release() {
+      released = true
       clearTimeout(timer)
       cancelling?.removeEventListener('abort', abort)
     },

@@ -45,8 +45,8 @@ export const formatDay = (value: unknown, lang?: string | null) => formatDate(da
 
 /** Without its year: "3/5" for the fifth of March, or "5/3". */
 export function formatShortDay(value: unknown, lang?: string | null) {
-  const day = dayOf(value)
-  return day && writeDate(new Date(day), lang, {month: 'numeric', day: 'numeric'}, 'UTC')
+  const day = new Date(dayOf(value))
+  return Number.isNaN(day.getTime()) ? '' : writeDate(day, lang, {month: 'numeric', day: 'numeric'}, 'UTC')
 }
 
 /** Never fails: what can't be read is today. */

@@ -7,7 +7,11 @@ import {RequestSheet, type RequestSheetProps} from '@/design/sheets/RequestSheet
 /** Draws what `showConfirm` and `showActionSheet` ask for. Mounted once, above every screen. */
 export function ConfirmSheetHost() {
   const request = useConfirmSheetStore(store => store.state)
-  return <RequestSheet request={request} {...useRequest()} />
+  const controls = useRequest()
+  // Until the first request the sheet stays out of the app's start; from then on it is there, to slide away.
+  const [isNeeded, setIsNeeded] = useState(false)
+  if (request.kind !== 'idle' && !isNeeded) setIsNeeded(true)
+  return isNeeded && <RequestSheet request={request} {...controls} />
 }
 
 /**

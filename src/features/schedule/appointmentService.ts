@@ -123,8 +123,8 @@ export async function respondInvitation(id: string, status: 'accepted' | 'declin
   await apiClient.post(path`/appointments/${id}/respond`, {status})
 }
 
-export async function listPendingInvitations() {
-  const {count, items} = fieldsIn(answerData(await apiClient.get('/appointments/invitations/pending')))
+export async function listPendingInvitations(options?: CallOptions) {
+  const {count, items} = fieldsIn(answerData(await apiClient.get('/appointments/invitations/pending', options)))
   return {count: Number(count) || 0, items: listIn(items, isInvitation).map(invitationOf)}
 }
 

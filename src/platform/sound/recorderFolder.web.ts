@@ -1,2 +1,2 @@
 /** A browser's recordings end with their page. */
-export function removeLeftRecordings(_kept: readonly string[]) {}
+export function removeLeftRecordings(_startedAt: number, _kept: readonly string[]) {}

@@ -12,7 +12,8 @@ async function settleAll<Answers>(scope: string, requests: {[Name in keyof Answe
 
 /**
  * The load of a tab: `ask` starts all its requests, and their answers come together. One that fails leaves a gap in
- * `figures`; only when all fail is there a `failure`. Without an answer of its own, `retryOf` a figure asks again. While `loading`, the figures are still those of the load before.
+ * `figures`, and `retryOf` then gives what asks again; only when all fail is there a `failure`. While `loading`, the
+ * figures are still those of the load before.
  */
 export function useTabFigures<Answers>(scope: string, query: unknown, ask: () => {[Name in keyof Answers]: Promise<Answers[Name]>}) {
   const {data, error, loading, reload} = useLoaded(query, () => settleAll<Answers>(scope, ask()), {keepData: true})

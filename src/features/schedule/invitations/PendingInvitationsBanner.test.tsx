@@ -1,6 +1,6 @@
 import {drawSheet, tap} from '../../../../test/drawSheet'
-import {screen} from '@testing-library/react-native'
-import {connectSampleServer, signIn} from '../../../../test/sampleClient'
+import {fireEvent, screen} from '@testing-library/react-native'
+import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
 import {PendingInvitationsBanner} from './PendingInvitationsBanner'
 
 jest.mock('expo-router', () => ({useIsFocused: () => true}))
@@ -20,4 +20,16 @@ test('the banner counts its rows, and a row says only what is known', async () =
   expect(screen.getByText(/^[^:]*\b0?5\b[^:]*2026 · Invited by Wei$/)).toBeTruthy()
   expect(screen.getByText('Untitled')).toBeTruthy()
   expect(screen.getByText('Invited by Priya')).toBeTruthy()
+})
+
+test('an invitation whose answer got lost is gone once the sheet is closed', async () => {
+  const {control} = connectSampleServer()
+  await signIn('layla@orvix.demo')
+  drawSheet(<PendingInvitationsBanner />)
+  await tap('button', /You have 2 /)
+  control.failNext('POST /appointments/*', {done: true})
+  fireEvent.press(screen.getAllByText('Accept', {includeHiddenElements: true})[0]!)
+  await untilAsked(control, 'POST /appointments/*')
+  await tap('button', 'close')
+  await screen.findByText(/You have 1 /)
 })

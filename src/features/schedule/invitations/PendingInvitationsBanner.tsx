@@ -1,6 +1,7 @@
 import {useIsFocused} from 'expo-router'
 import {useState} from 'react'
 import {Pressable, StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
+import type {CallOptions} from '@/core/http/apiClient'
 import {useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -9,11 +10,12 @@ import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useLoaded} from '@/entity/loading/useLoaded'
+import {useRefusedAction} from '@/entity/loading/useQuietRefresh'
 import {listPendingInvitations} from '@/features/schedule/appointmentService'
 import {useAppointmentPermissions} from '@/features/schedule/useAppointmentPermissions'
 import {InvitationsSheet} from './InvitationsSheet'
 
-const loadInvitations = async () => (await listPendingInvitations()).items
+const loadInvitations = async (options?: CallOptions) => (await listPendingInvitations(options)).items
 
 /** The invitations that wait for an answer, loaded at each visit of the screen; without any it takes no room. */
 export function PendingInvitationsBanner({style}: {style?: StyleProp<ViewStyle>}) {
@@ -22,7 +24,10 @@ export function PendingInvitationsBanner({style}: {style?: StyleProp<ViewStyle>}
   const {warning} = useColors()
   const {canView} = useAppointmentPermissions()
   const isFocused = useIsFocused()
-  const {data: rows = [], replace} = useLoaded('invitations', loadInvitations, {enabled: canView && isFocused, keepData: true})
+  const enabled = canView && isFocused
+  const {data: rows = [], replace, refreshQuietly} = useLoaded('invitations', loadInvitations, {enabled, keepData: true})
+  // One may have been withdrawn, or its answer stored all the same.
+  useRefusedAction(enabled, refreshQuietly)
   const remove = useRowHandler((id: string) => replace(held => held?.filter(row => row.participantId !== id)))
   // The sheet is first drawn at a tap, which keeps it out of the app's start.
   const [sheet, setSheet] = useState<'unused' | 'open' | 'closed'>('unused')

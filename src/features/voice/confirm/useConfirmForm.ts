@@ -33,6 +33,9 @@ export interface ConfirmFormProps {
 /** For the look at a recording after its confirm has failed. */
 const LOOK_TIMEOUT_MS = 5000
 
+/** The recordings of which nobody knows whether a confirm was stored: their form may be closed and opened again. */
+const unclear = new Set<string>()
+
 const withoutEmpty = ({method, nextFollowAt, metadata}: VoiceFollowupValues) => ({
   method: method || undefined,
   nextFollowAt: nextFollowAt || undefined,
@@ -116,7 +119,9 @@ export function useConfirmForm({id, fromList, recording, presetCustomer}: Confir
       return await confirmRecording(recordingId, body)
     } catch (error) {
       const now = await getRecording(recordingId, {_silent: true, timeout: LOOK_TIMEOUT_MS}).catch(() => null)
-      if (status === 'confirmed' || now?.status !== 'confirmed') throw error
+      if (!now) unclear.add(recordingId)
+      const isEarlier = status === 'confirmed' && !unclear.has(recordingId)
+      if (isEarlier || now?.status !== 'confirmed') throw error
       return {customerId: now.customerId}
     }
   }

@@ -16,6 +16,7 @@ import {
   takeInterruptedRecording,
   type UnsavedRecording,
 } from './pendingRecordings'
+import {discardRecording} from '@/features/voice/voiceService'
 import {uploadPendingRecording} from './uploadPendingRecording'
 import {findVisitCheckin, forgetVisitCheckin} from './visitCheckins'
 
@@ -182,6 +183,20 @@ describe('a visit’s check-in', () => {
     expect([await findVisitCheckin(recordingId), [...files.keys()]]).toEqual([null, [INDEX]])
   })
 
+  test('leaves this device with the next visit, when another device has settled its recording', async () => {
+    async function visit(door: string) {
+      const evidence = {...checkin, photo: {...photo, uri: `file:///cache/${door}.jpg`}}
+      return uploadPendingRecording(await savePendingRecording(...part({kind: 'visit', checkin: evidence})))
+    }
+    const photos = () => [...files.keys()].filter(uri => uri.endsWith('.jpg'))
+    const [settled, open] = [await visit('first'), await visit('second')]
+    await discardRecording(settled.recordingId)
+    await visit('third')
+    while (photos().length > 2) await new Promise(resolve => setTimeout(resolve, 5))
+    expect(await findVisitCheckin(settled.recordingId)).toBeNull()
+    expect(await findVisitCheckin(open.recordingId)).not.toBeNull()
+  })
+
   test('is deleted with a part that is discarded', async () => {
     const entry = await savePendingRecording(...part({kind: 'visit', checkin}))
     expect(files.size).toBe(3)
@@ -191,10 +206,10 @@ describe('a visit’s check-in', () => {
 })
 
 describe('the last part of a recording', () => {
-  async function hours() {
+  async function hours(count = 2) {
     const chainId = `chain-${++serial}`
-    await savePendingRecording(...part({chainId}))
-    return savePendingRecording(...part({chainId, segmentNo: 2}))
+    for (let segmentNo = 1; segmentNo < count; segmentNo++) await savePendingRecording(...part({chainId, segmentNo}))
+    return savePendingRecording(...part({chainId, segmentNo: count}))
   }
 
   test('goes up after the earlier ones, and not without them', async () => {
@@ -207,11 +222,12 @@ describe('the last part of a recording', () => {
     expect(await waiting()).toEqual([])
   })
 
-  test('isn’t held back by one that the server refuses for good, which it says', async () => {
-    const last = await hours()
+  test('isn’t held back by one that the server refuses for good, which it says and doesn’t send twice', async () => {
+    const last = await hours(3)
     control.failNext(UPLOAD, {status: 422})
     await uploadPendingRecording(last)
-    expect(control.recordings()).toMatchObject([{segmentNo: 2}])
+    expect(control.recordings()).toMatchObject([{segmentNo: 2}, {segmentNo: 3}])
+    expect(control.requests(UPLOAD)).toHaveLength(3)
     expect(useToastStore.getState().message).toBe(translate('voice.recorder.partMissing', {n: 1}))
   })
 })

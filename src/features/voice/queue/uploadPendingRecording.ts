@@ -43,12 +43,14 @@ export async function uploadPendingRecording(entry: PendingRecording, onProgress
 async function sendInOrder(entry: PendingRecording, onProgress: ProgressListener) {
   const waiting = await listPendingRecordings(entry.owner)
   const earlier = waiting.filter(({chainId, segmentNo}) => chainId === entry.chainId && segmentNo < entry.segmentNo)
-  for (const part of earlier.sort((a, b) => a.segmentNo - b.segmentNo)) {
+  // It sends those before it in its turn.
+  const previous = earlier.sort((a, b) => b.segmentNo - a.segmentNo)[0]
+  if (previous) {
     try {
-      await uploadPendingRecording(part, onProgress)
+      await uploadPendingRecording(previous, onProgress)
     } catch (error) {
       if (!isLostForGood(error)) throw error
-      showToast({message: translate('voice.recorder.partMissing', {n: part.segmentNo}), kind: 'warning'})
+      showToast({message: translate('voice.recorder.partMissing', {n: previous.segmentNo}), kind: 'warning'})
     }
   }
   return send(entry, onProgress)

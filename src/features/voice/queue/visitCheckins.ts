@@ -2,6 +2,7 @@ import {secureStorage} from '@/core/device/secureStorage'
 import {messageOf} from '@/core/feedback/messageOf'
 import type {CheckinEvidence} from '@/features/followups/checkin/checkinEvidence'
 import type {CheckinLocation} from '@/features/followups/checkin/checkinService'
+import {getRecording} from '@/features/voice/voiceService'
 import {pendingFiles} from '@/platform/files/pendingFiles'
 
 /** Which recording the server has made of a part, by the part's id in the queue. */
@@ -12,9 +13,22 @@ const stored = (recordingId: string) => secureStorage.getVisitCheckin<CheckinEvi
 /** Keeps the check-in of an uploaded visit for its form. Never fails: the form then asks for a new one. */
 export async function keepVisitCheckin(recordingId: string, partId: string, checkin: CheckinEvidence) {
   recordingOf.set(partId, recordingId)
-  await secureStorage
-    .setVisitCheckin(recordingId, checkin)
-    .catch(error => console.warn('[useVoiceRecorder] persist visit checkin failed:', messageOf(error)))
+  try {
+    await secureStorage.setVisitCheckin(recordingId, checkin)
+    const earlier = await secureStorage.getCheckedInVisits()
+    await secureStorage.setCheckedInVisits([...earlier, recordingId])
+    void forgetSettled(earlier)
+  } catch (error) {
+    console.warn('[useVoiceRecorder] persist visit checkin failed:', messageOf(error))
+  }
+}
+
+/** What was confirmed or discarded on another device leaves this one with the next visit. Never fails. */
+async function forgetSettled(recordingIds: string[]) {
+  for (const id of recordingIds) {
+    const recording = await getRecording(id, {_silent: true}).catch(() => null)
+    if (recording?.status === 'confirmed' || recording?.status === 'discarded') await forgetVisitCheckin(id)
+  }
 }
 
 export async function addVisitPosition(partId: string, location: CheckinLocation) {
@@ -39,6 +53,8 @@ export async function forgetVisitCheckin(recordingId: string) {
   try {
     const checkin = await stored(recordingId)
     await secureStorage.clearVisitCheckin(recordingId)
+    const others = (await secureStorage.getCheckedInVisits()).filter(id => id !== recordingId)
+    await secureStorage.setCheckedInVisits(others)
     if (checkin?.photo) await pendingFiles.remove(checkin.photo.uri)
   } catch (error) {
     console.warn('[visitCheckins] cleanup failed:', messageOf(error))

@@ -6,14 +6,14 @@ import {listPendingFiles, listPendingRecordings, takeInterruptedRecording} from 
 import {removeLeftRecordings} from '@/platform/sound/recorderFolder'
 
 /** Never fails. */
-const sweep = () =>
+const sweep = (startedAt: number) =>
   listPendingFiles()
-    .then(removeLeftRecordings)
+    .then(kept => removeLeftRecordings(startedAt, kept))
     .catch(error => console.warn('[useVoiceRecorder] cleanup of earlier recordings failed:', messageOf(error)))
 
 /** Tells what the app's last run has left: a recording that was cut off, or else those that wait. Never fails. */
-export async function checkAtLaunch(owner: RecordingOwner) {
-  void sweep()
+export async function checkAtLaunch(owner: RecordingOwner, startedAt: number) {
+  void sweep(startedAt)
   try {
     if (await takeInterruptedRecording()) {
       return showToast({message: translate('voice.recorder.lastSessionInterrupted'), kind: 'warning'})

@@ -2,7 +2,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {translate} from '@/core/language/i18n'
 import {keepAwake} from '@/platform/screen/keepAwake'
 import {logged} from './recorderAudio'
-import {useRecorderStore} from './useRecorderStore'
+import {useRecorderStore, type RecorderState} from './useRecorderStore'
 
 /** Where nothing is recorded behind another app or a dark screen, the screen stays on and a gap is told of. */
 const isBoundToScreen = ({phase, foregroundOnly} = useRecorderStore.getState()) => foregroundOnly && phase === 'recording'
@@ -10,12 +10,13 @@ const isBoundToScreen = ({phase, foregroundOnly} = useRecorderStore.getState()) 
 let isAwake = false
 let leftAt: number | null = null
 
-useRecorderStore.subscribe(state => {
+/** For each change of the recorder's state. */
+export function followScreenNeed(state: RecorderState) {
   const next = isBoundToScreen(state)
   if (next === isAwake) return
   isAwake = next
   keepAwake(next).catch(logged('keep awake failed'))
-})
+}
 
 /** For each time that the app leaves the foreground, and comes back. */
 export function noteAbsence(isAway: boolean) {

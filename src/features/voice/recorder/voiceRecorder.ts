@@ -21,7 +21,7 @@ import {MAX_RECORDING_DURATION_SEC, RECORDER_STATE_POLL_MS} from '@/features/voi
 import {pendingFiles} from '@/platform/files/pendingFiles'
 import type {RecordedFile} from '@/platform/sound/recording'
 import {captureLocation} from './captureLocation'
-import {noteAbsence} from './foregroundOnly'
+import {followScreenNeed, noteAbsence} from './foregroundOnly'
 import {beginFile, logged, releaseAudio, setUpAudio} from './recorderAudio'
 import {recorderCheckin} from './recorderCheckin'
 import {entryOf, measure, newChain, type Chain, type RecorderOptions} from './recordingChain'
@@ -273,6 +273,7 @@ function onAppState(state: AppStateStatus) {
 }
 
 AppState.addEventListener('change', onAppState)
+useRecorderStore.subscribe(followScreenNeed)
 onBeforeRestart(() => inTurn(putAway))
 onIdentityChange(() => {
   upload.forget()
