@@ -52,12 +52,12 @@ test('a message shows above the offer of a package', async ({app, page}) => {
   await app.signIn('sara@orvix.demo')
   await callHandle(page, 'packageUpdates', true)
   // The failure is for the next start, not for this one.
-  await expect.poll(() => app.server.control.requests('/notifications/unread-count').length).toBe(1)
-  app.server.control.failNext('/notifications/unread-count')
-  app.server.control.hold('/notifications/unread-count')
+  await expect.poll(() => app.server.control.requests('/dashboard/sales/summary').length).toBe(1)
+  app.server.control.failNext('/dashboard/sales/summary')
+  app.server.control.hold('/dashboard/sales/summary')
   await page.reload()
   await expect(offer(page)).toBeVisible()
-  app.server.control.release('/notifications/unread-count')
+  app.server.control.release('/dashboard/sales/summary')
   const message = page.getByRole('alert')
   // Only what lies on top can be tapped.
   await message.click()
