@@ -20,6 +20,8 @@ test('a wrong password is told under the form, the right one leads home, and the
   await expect(greeting).toBeVisible()
   await expect(page).toHaveURL(HOME)
 
+  // A page that is left while it renews its tokens would lose the new ones.
+  await page.waitForLoadState('networkidle')
   app.server.control.expireAccessTokens()
   await page.reload()
   await expect(greeting).toBeVisible()
