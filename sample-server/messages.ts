@@ -1,3 +1,5 @@
+import type {Label} from './label'
+
 /** What the server says to a person when it refuses something, in the language that they asked for. */
 const MESSAGES = {
   en: {
@@ -171,5 +173,13 @@ export function languageOf(header: string | undefined): Language {
   return code in MESSAGES ? (code as Language) : 'en'
 }
 
-export const messageText = (key: MessageKey, language: Language, params: Record<string, string | number> = {}) =>
-  MESSAGES[language][key].replace(/\{(\w+)\}/g, (_, name: string) => String(params[name] ?? ''))
+/** Fields that people know by name come as their labels. */
+export type MessageParams = Record<string, string | number | Label[]>
+
+const COMMAS: Label = {en: ', ', zh: '、', vi: ', ', ar: '، '}
+
+export const messageText = (key: MessageKey, language: Language, params: MessageParams = {}) =>
+  MESSAGES[language][key].replace(/\{(\w+)\}/g, (_, name: string) => {
+    const value = params[name] ?? ''
+    return Array.isArray(value) ? value.map(label => label[language]).join(COMMAS[language]) : String(value)
+  })

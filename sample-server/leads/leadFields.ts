@@ -66,7 +66,7 @@ export const requiredLeadFields = usualFields.filter(({isRequired}) => isRequire
 export function checkedMetadata({metadata}: Fields): Fields {
   const values = Object(metadata) as Fields
   const missing = requiredLeadFields.filter(({key, type}) => !(type === 'region' ? Object(values[key]).country : values[key]))
-  if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label.en).join(', ')})
+  if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label)})
   return values
 }
 
