@@ -60,8 +60,8 @@ const FUNNELS: Record<string, [name: string, label: Label, count: Reading][]> = 
     ['unqualified', label('Unqualified', '无效', 'Không đạt', 'غير مؤهل'), total('unqualified')],
   ],
   'sales-opportunities': [
-    ['discovery', label('Discovery', '需求确认', 'Tìm hiểu nhu cầu', 'فهم الاحتياجات'), rest('opportunities', 'quotes')],
-    ['quoted', label('Quoted', '已报价', 'Đã báo giá', 'تم تقديم العرض'), rest('quotes', 'contracts')],
+    ['discovery', label('Discovery', '需求确认', 'Nhu cầu', 'الاحتياجات'), rest('opportunities', 'quotes')],
+    ['quoted', label('Quoted', '已报价', 'Đã báo giá', 'عرض السعر'), rest('quotes', 'contracts')],
     ['won', label('Won', '赢单', 'Thắng', 'ناجحة'), total('contracts')],
   ],
 }

@@ -96,7 +96,7 @@ const customerFields = inOrder([
   {
     key: 'businessType',
     type: 'multiSelect',
-    label: label('Interested in', '意向产品', 'Sản phẩm quan tâm', 'المنتجات المطلوبة'),
+    label: label('Interested in', '意向产品', 'Nhu cầu', 'المنتجات المطلوبة'),
     isBuiltin: true,
     showInProfile: true,
     showInFilter: true,
@@ -165,7 +165,7 @@ const customerFields = inOrder([
   {
     key: 'designers',
     type: 'member',
-    label: label('Designers', '设计师', 'Nhà thiết kế', 'المصممون'),
+    label: label('Designers', '设计师', 'Nhà thiết kế', 'فريق التصميم'),
     showInProfile: true,
   },
   {

@@ -49,7 +49,7 @@ const fields = inOrder([
     label: label('Next follow-up', '下次跟进', 'Chăm sóc tiếp theo', 'المتابعة التالية'),
     isBuiltin: true,
   },
-  {key: 'companions', type: 'member', label: label('Companions', '陪同人员', 'Người đi cùng', 'المرافقون')},
+  {key: 'companions', type: 'member', label: label('Companions', '陪同人员', 'Người đi cùng', 'فريق الزيارة')},
   {key: 'files', type: 'attachment', label: label('Files', '附件', 'Tệp đính kèm', 'المرفقات')},
 ])
 

@@ -19,7 +19,7 @@ export interface Rule {
 export const TIMEOUT_HOURS = 48
 
 const SALES: Level = {
-  name: label('Sales review', '销售审批', 'Kinh doanh duyệt', 'موافقة قسم المبيعات'),
+  name: label('Sales review', '销售审批', 'Kinh doanh duyệt', 'قسم المبيعات'),
   mode: 'anyone',
   approverIds: ['u-wei', 'u-sara', 'u-layla'],
 }
