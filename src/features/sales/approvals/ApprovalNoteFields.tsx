@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {showToast} from '@/core/feedback/toastStore'
-import {useT} from '@/core/language/useT'
+import {withNote} from '@/core/language/signs'
+import {useLanguage, useT} from '@/core/language/useT'
 import {EchoInput} from '@/design/inputs/EchoInput'
 import {SheetField} from '@/design/inputs/SheetInput'
 import {useChanged} from '@/design/sheets/useChanged'
@@ -36,13 +37,17 @@ const LINE = 24
 interface ApprovalNoteFieldsProps {
   note: ReturnType<typeof useApprovalNote>
   label: string
+  mustWrite?: boolean
   placeholder: string
   lines?: number
   disabled: boolean
 }
 
-export function ApprovalNoteFields({note, label, placeholder, lines = 4, disabled}: ApprovalNoteFieldsProps) {
+export function ApprovalNoteFields({note, mustWrite = false, placeholder, lines = 4, disabled, ...props}: ApprovalNoteFieldsProps) {
   const t = useT()
+  const language = useLanguage()
+  const optional = t('approvals.decision.optional')
+  const label = withNote(language, props.label, mustWrite ? t('approvals.decision.required') : optional)
   return (
     <>
       <SheetField label={label}>
@@ -57,7 +62,7 @@ export function ApprovalNoteFields({note, label, placeholder, lines = 4, disable
           onChangeText={note.setText}
         />
       </SheetField>
-      <SheetField label={`${t('approvals.decision.attachments')} ${t('approvals.decision.optional')}`}>
+      <SheetField label={withNote(language, t('approvals.decision.attachments'), optional)}>
         <AttachmentEditor value={note.files} onChange={note.setFiles} disabled={disabled} />
         <SectionCaption>{t('approvals.decision.attachmentsHint', {max})}</SectionCaption>
       </SheetField>

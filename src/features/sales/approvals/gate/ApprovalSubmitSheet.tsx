@@ -59,7 +59,7 @@ export function ApprovalSubmitSheet({visible, scene, gate, onClose, onSubmitted}
       {preview && preview.chain.length > 0 && <Approvers preview={preview} />}
       <ApprovalNoteFields
         note={note}
-        label={`${t('approvals.submit.reason')} ${t('approvals.decision.optional')}`}
+        label={t('approvals.submit.reason')}
         placeholder={t('approvals.submit.reasonPlaceholder')}
         lines={3}
         disabled={sheet.saving}

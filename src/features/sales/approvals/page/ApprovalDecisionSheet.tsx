@@ -59,7 +59,8 @@ export function ApprovalDecisionSheet({visible, mode, requestId, expectedNodeInd
     >
       <ApprovalNoteFields
         note={note}
-        label={`${t('approvals.decision.comment')} ${t(rejects ? 'approvals.decision.required' : 'approvals.decision.optional')}`}
+        label={t('approvals.decision.comment')}
+        mustWrite={rejects}
         placeholder={t(`approvals.decision.${mode}Placeholder`)}
         disabled={sheet.saving}
       />
