@@ -101,7 +101,7 @@ export function reject(dispatch: Dispatch, rejectReason: string, at: number) {
 export function dispute(dispatch: Dispatch, disputeReason: string, at: number) {
   const open = {statusBeforeDispute: dispatch.status, resolution: undefined, resolutionNote: undefined}
   Object.assign(dispatch, open, {status: 'disputed', disputedAt: iso(at), disputeReason})
-  addEvent(dispatch, 'disputed', at, disputeReason)
+  addEvent(dispatch, 'disputed', at)
 }
 
 export function resolve(dispatch: Dispatch, resolution: string, resolutionNote: string | undefined, at: number) {
