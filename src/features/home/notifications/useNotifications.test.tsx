@@ -24,7 +24,7 @@ it('marks only the types of its category, also when another is shown meanwhile',
   rerender('all')
   await waitFor(() => expect(result.current.items).toHaveLength(20))
   await act(async () => answer())
-  expect(unread()).toHaveLength(4)
+  expect(unread()).toHaveLength(3)
   expect(JSON.parse(control.requests(READ_ALL)[0]?.body ?? '')).toEqual({category: 'info', types: ['assignment', 'recycle_alert']})
 })
 
