@@ -1,13 +1,13 @@
 import type {Context} from 'hono'
 import type {ContentfulStatusCode} from 'hono/utils/http-status'
-import type {MessageKey} from './messages'
+import type {MessageKey, MessageParams} from './messages'
 
 /** Thrown by any handler to refuse a call: answered with this status and the message in the caller's language. */
 export class Refusal extends Error {
   constructor(
     readonly status: ContentfulStatusCode,
     readonly key: MessageKey,
-    readonly params: Record<string, string | number> = {},
+    readonly params: MessageParams = {},
   ) {
     super(key)
   }

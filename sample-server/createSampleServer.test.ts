@@ -51,6 +51,12 @@ describe('sessions', () => {
   })
 })
 
+it('names the missing fields in the language asked for', async () => {
+  const call = await connect().as('layla@orvix.demo')
+  const {message} = await call('POST', '/customers', {metadata: {}}, {'Accept-Language': 'ar'})
+  expect(message).toBe('املأ الحقول التالية: الاسم، الهاتف')
+})
+
 describe('test handles', () => {
   it('fail as many calls as told, with or without carrying them out', async () => {
     const {as, control} = connect()

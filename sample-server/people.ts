@@ -143,14 +143,14 @@ const salesOperations = {
 
 const salesExecutive: Role = {
   id: 'role-sales',
-  name: {en: 'Sales executive', zh: '销售专员', vi: 'Chuyên viên kinh doanh', ar: 'مسؤول مبيعات'},
+  name: {en: 'Sales executive', zh: '销售专员', vi: 'Nhân viên kinh doanh', ar: 'مندوب مبيعات'},
   dataRange: 0,
   permissions: {operations: salesOperations},
 }
 
 const salesManager: Role = {
   id: 'role-sales-manager',
-  name: {en: 'Sales manager', zh: '销售经理', vi: 'Trưởng nhóm kinh doanh', ar: 'مدير مبيعات'},
+  name: {en: 'Sales manager', zh: '销售经理', vi: 'Trưởng phòng kinh doanh', ar: 'مدير مبيعات'},
   dataRange: 1,
   permissions: {
     operations: {

@@ -52,12 +52,13 @@ export async function takePicture(context, address, {path, fullPage = false} = {
   return picture
 }
 
-/** Runs in the page: waits until the splash has gone and nothing has moved for a while, ten seconds at most. */
+/** Runs in the page: waits until the splash has gone, nothing is loading and nothing has moved for a while, 30 seconds at most. */
 async function standsStill() {
   const root = document.getElementById('root')
   const isStarting = () => root.innerText.trim() === '' || root.innerText.includes('AI CRM · GCC')
+  const isLoading = () => root.querySelector('[data-testid="skeleton"], [role="progressbar"]:not([aria-valuenow])')
   let before
-  for (let look = 0; look < 40 && (isStarting() || root.innerHTML !== before); look++) {
+  for (let look = 0; look < 120 && (isStarting() || isLoading() || root.innerHTML !== before); look++) {
     before = root.innerHTML
     await new Promise(resolve => setTimeout(resolve, 250))
   }

@@ -11,7 +11,7 @@ test("a colleague's duplicate is merged after a question that names both, and th
   await page.getByRole('textbox').fill('Karimi Interiors')
   await expect(cards(page)).toHaveCount(1)
   await button(page, '1 duplicate').click()
-  await expect(sheet(page, 'Duplicate leads')).toContainText('Owner·Layla Haddad')
+  await expect(sheet(page, 'Duplicate leads')).toContainText('Owner: Layla Haddad')
   await button(page, 'Merge').click()
   await expect(sheet(page, 'Merge leads')).toContainText('Merge “H. Karimi” into “Hassan Karimi”?')
   await sheet(page, 'Merge leads').getByRole('button', {name: 'Merge'}).click()

@@ -97,7 +97,7 @@ test('a manager hands one to a colleague, and deletes it on its page', async ({a
   await expect(page.getByRole('radio')).toHaveCount(1)
   await page.getByRole('radio').click()
   await button(page, 'Confirm').click()
-  await expect(cards(page)).toContainText('Owner·فاطمة الزعابي')
+  await expect(cards(page)).toContainText('فاطمة الزعابي')
 
   await cards(page).getByText(TERRACE).click()
   await button(page, 'More').click()

@@ -19,7 +19,7 @@ test('a large draft is submitted, locked, withdrawn and edited again', async ({a
   await expect(button(page, 'Submit for approval')).toBeVisible()
   await expect(button(page, 'Status')).toBeHidden()
   await button(page, 'Submit for approval').click()
-  await expect(sheet(page)).toContainText('陈伟、Sara Whitfield')
+  await expect(sheet(page)).toContainText('陈伟, Sara Whitfield')
   await page.getByRole('textbox', {name: /^Note for approvers/}).fill('They sign on Monday')
   await button(page, 'Submit').click()
   await expect(shown(page, /^Waiting for Sales review/)).toBeVisible()

@@ -38,7 +38,7 @@ test('orders that failed can be asked for again; without cards the title has no 
   await app.signIn(LAYLA, '/orders')
   await expect(page.getByText('Failed to load orders')).toBeVisible()
   await button(page, 'Retry').click()
-  await expect(cards(page).first()).toContainText('Paid amount·0')
+  await expect(cards(page).first()).toContainText('Paid amount: 0')
   await page.getByRole('textbox').fill('nothing like it')
   await expect(page.getByText('No orders')).toBeVisible()
   await expect(page.getByText(/^Orders\s+\d/)).toBeHidden()

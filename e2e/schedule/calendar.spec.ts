@@ -60,7 +60,7 @@ test('month, three days and day show the same appointments, and the view is reme
   await expect(page.getByRole('listitem')).toHaveText([/Contract signing/, /Order the samples/])
 
   await tab(page, 'Week').click()
-  await expect(item(page, 'Prepare the quote（Tue）')).toBeVisible()
+  await expect(item(page, 'Prepare the quote (Tue)')).toBeVisible()
   const [first, second] = [await boxOf(page, 'Showroom tour'), await boxOf(page, 'Price negotiation')]
   expect(second.x).toBeCloseTo(first.x + first.width, 0)
   await page.reload()

@@ -60,7 +60,7 @@ test('a submitted revisit leaves the overdue ones', async ({app, page}) => {
   await tab(page, 'Overdue').click()
   const total = (count: number) => page.getByText(String(count), {exact: true})
   await expect(total(9)).toBeVisible()
-  await page.getByText(/^Due time·/).first().click()
+  await page.getByText(/^Due time: /).first().click()
   await button(page, 'Submit').click()
   for (const choice of ['Contacted', 'Neutral', 'Weak']) await inSheet(page, choice).click()
   await inSheet(page, 'Submit').click()

@@ -4,7 +4,7 @@ import {button, expect, tab, test} from '../fixtures'
 // Tuesday noon in Dubai.
 test.use({fixedTime: '2026-03-10T08:00:00Z'})
 
-const cards = (page: Page) => page.getByText(/^Due time·/)
+const cards = (page: Page) => page.getByText(/^Due time: /)
 const inSheet = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', {name, exact: true})
 
 test('an overdue revisit is submitted after three choices, and then shows the answers', async ({app, page}) => {

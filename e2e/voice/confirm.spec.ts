@@ -23,7 +23,7 @@ test('a visit without a check-in on this device takes its photo in the form, and
   await expect(notes(page)).toHaveValue(/^【Needs】\n• Timing：The new units/)
   await button(page, 'Submit').click()
   await button(page, 'Profile, 3').click()
-  await expect(page.getByRole('checkbox', {name: /Kitchens、Lighting/})).toBeChecked()
+  await expect(page.getByRole('checkbox', {name: /Kitchens, Lighting/})).toBeChecked()
   await page.getByRole('checkbox', {name: /Budget/}).click()
   await button(page, 'Done').click()
   expect(requests(CONFIRM)).toEqual([])

@@ -53,7 +53,7 @@ export function customerRoutes(world: World) {
   const checkFields = (metadata: unknown) => {
     const values = Object(metadata) as Fields
     const missing = fieldDefinitions.customers?.filter(field => field.isRequired && !values[field.key]) ?? []
-    if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label.en).join(', ')})
+    if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label)})
     return values
   }
 

@@ -56,13 +56,13 @@ const FUNNELS: Record<string, [name: string, label: Label, count: Reading][]> = 
   'cs-leads': [
     ['new', label('New', '新线索', 'Mới', 'جديد'), rest('leads', 'contacted', 'unqualified')],
     ['contacted', label('Contacted', '已联系', 'Đã liên hệ', 'تم التواصل'), rest('contacted', 'conversions')],
-    ['converted', label('Converted', '已转化', 'Đã chuyển đổi', 'تم التحويل'), total('conversions')],
+    ['converted', label('Converted', '已转客户', 'Đã chuyển đổi', 'أصبح عميلًا'), total('conversions')],
     ['unqualified', label('Unqualified', '无效', 'Không đạt', 'غير مؤهل'), total('unqualified')],
   ],
   'sales-opportunities': [
-    ['discovery', label('Discovery', '需求确认', 'Tìm hiểu', 'استكشاف'), rest('opportunities', 'quotes')],
-    ['quoted', label('Quoted', '已报价', 'Đã báo giá', 'عرض سعر'), rest('quotes', 'contracts')],
-    ['won', label('Won', '赢单', 'Thắng', 'رابحة'), total('contracts')],
+    ['discovery', label('Discovery', '需求确认', 'Nhu cầu', 'الاحتياجات'), rest('opportunities', 'quotes')],
+    ['quoted', label('Quoted', '已报价', 'Đã báo giá', 'عرض السعر'), rest('quotes', 'contracts')],
+    ['won', label('Won', '赢单', 'Thắng', 'ناجحة'), total('contracts')],
   ],
 }
 

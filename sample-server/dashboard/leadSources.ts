@@ -26,8 +26,8 @@ export const LEAD_SOURCES: LeadSource[] = [
   paid('instagram', label('Instagram ads', 'Instagram 广告', 'Quảng cáo Instagram', 'إعلانات إنستغرام'), 'Instagram', 5, 'Showroom Stories', 'AED'),
   paid('google', label('Search ads', '搜索广告', 'Quảng cáo tìm kiếm', 'إعلانات البحث'), 'Google', 4, 'Projects Search', 'USD'),
   paid('tiktok', label('TikTok ads', 'TikTok 广告', 'Quảng cáo TikTok', 'إعلانات تيك توك'), 'TikTok', 3, 'Before and After', 'TRY'),
-  {id: 'website', name: label('Website', '官网', 'Trang web', 'الموقع الإلكتروني'), reach: 3},
-  {id: 'referral', name: label('Referral', '转介绍', 'Giới thiệu', 'إحالة'), reach: 2},
+  {id: 'website', name: label('Website', '官网', 'Website', 'الموقع الإلكتروني'), reach: 3},
+  {id: 'referral', name: label('Referral', '转介绍', 'Giới thiệu', 'توصية'), reach: 2},
   {id: 'fair', name: label('Trade fair', '展会', 'Hội chợ', 'معرض تجاري'), reach: 1},
-  {id: 'walk-in', name: label('Walk-in', '到店', 'Khách đến cửa hàng', 'زيارة المعرض'), reach: 1},
+  {id: 'walk-in', name: label('Walk-in', '到店', 'Khách đến showroom', 'زيارة المعرض'), reach: 1},
 ]

@@ -7,15 +7,24 @@ import type {World} from '../world'
 const INSIGHTS = [
   {
     id: 'pin-sources',
-    title: label('Which sources convert best?', '哪些来源转化最好？', 'Nguồn nào chuyển đổi tốt nhất?', 'أي المصادر أفضل تحويلًا؟'),
+    title: label('Which sources convert best?', '哪些来源转化率最高？', 'Nguồn nào chuyển đổi tốt nhất?', 'ما المصادر الأعلى في معدل التحويل؟'),
     text: label(
       'Facebook ads bring the most customers, and referrals the cheapest. Leads that are called on their first day convert about twice as often as those that wait until the next.',
       'Facebook 广告带来的客户最多，转介绍的成本最低。当天联系的线索，转化率约为次日联系的两倍。',
-      'Quảng cáo Facebook mang lại nhiều khách nhất, còn giới thiệu thì rẻ nhất. Khách được gọi ngay ngày đầu chuyển đổi gấp đôi so với khách phải chờ.',
-      'تجلب إعلانات فيسبوك أكبر عدد من العملاء، والإحالات أقلها تكلفة. ومن يتم الاتصال به في يومه الأول يتحول بضعف معدل من ينتظر إلى اليوم التالي.',
+      'Quảng cáo Facebook mang lại nhiều khách nhất, còn giới thiệu có chi phí thấp nhất. Lead được gọi ngay trong ngày đầu có tỷ lệ chuyển đổi cao khoảng gấp đôi lead phải chờ đến hôm sau.',
+      'تجلب إعلانات فيسبوك أكبر عدد من العملاء، والتوصيات هي الأقل تكلفة. أما العملاء المحتملون الذين يتم الاتصال بهم في اليوم الأول، فمعدل تحويلهم نحو ضعف من ينتظرون إلى اليوم التالي.',
     ),
   },
-  {id: 'pin-quotes', title: 'Quotes without an answer', detail: 'Most open quotes have waited for more than a week.'},
+  {
+    id: 'pin-quotes',
+    title: label('Quotes without an answer', '未获回复的报价', 'Báo giá chưa có phản hồi', 'عروض أسعار بلا رد'),
+    detail: label(
+      'Most open quotes have waited for more than a week.',
+      '大多数未结束的报价已等待一周以上。',
+      'Phần lớn báo giá đang mở đã chờ hơn một tuần.',
+      'معظم عروض الأسعار المفتوحة تنتظر الرد منذ أكثر من أسبوع.',
+    ),
+  },
   {id: 'pin-regions', queryText: 'Contract amount by region, this quarter'},
 ]
 

@@ -21,11 +21,11 @@ const sum = <Key extends string>(rows: Record<NoInfer<Key>, number>[], key: Key)
 const ratio = (part: number, whole: number) => (whole ? Math.round((part / whole) * 10) / 10 : null)
 
 const COMMENTS = [
-  label('Follows up promptly; keep it up.', '跟进及时，请保持。', 'Theo dõi kịp thời, hãy phát huy.', 'متابعة سريعة، استمر على ذلك.'),
-  label('Many calls, but few next steps agreed.', '沟通很多，但约定的下一步较少。', 'Gọi nhiều nhưng ít chốt bước tiếp theo.', 'اتصالات كثيرة وخطوات متفق عليها قليلة.'),
+  label('Follows up promptly; keep it up.', '跟进及时，继续保持。', 'Chăm sóc kịp thời, hãy phát huy.', 'متابعة سريعة ومنتظمة، أداء ممتاز.'),
+  label('Many calls, but few next steps agreed.', '电话打得多，但很少约定下一步。', 'Gọi nhiều nhưng ít chốt bước tiếp theo.', 'اتصالات كثيرة، لكن الاتفاق على خطوات تالية قليل.'),
 ]
 const REASON = label('No answer since the quote was sent.', '报价发出后没有回复。', 'Chưa phản hồi từ khi gửi báo giá.', 'لا رد منذ إرسال عرض السعر.')
-const SUGGESTION = label('Call today and offer a site visit.', '今天致电并提出上门拜访。', 'Gọi hôm nay và đề nghị khảo sát.', 'اتصل اليوم واقترح زيارة الموقع.')
+const SUGGESTION = label('Call today and offer a site visit.', '今天打电话，约客户上门量房。', 'Gọi ngay hôm nay và hẹn khảo sát.', 'اتصل اليوم واقترح موعدًا للمعاينة.')
 
 const bottlenecks = ({between}: Random) => ({publicUnclaimed: between(1, 9), claimedNotFollowedTotal: 0, staleTotal: between(0, 12)})
 

@@ -84,7 +84,7 @@ const CATEGORIES = ['appliance_install', 'full_decoration', 'furniture', 'design
 const PROJECT_TYPES = ['new_home', 'renovation', 'commercial', 'partial_renovation']
 const SCALES = ['range_50_200', 'under_10', 'range_10_50']
 const COUNTRY_LABELS: Fields = {
-  AE: label('United Arab Emirates', '阿拉伯联合酋长国', 'Các Tiểu vương quốc Ả Rập Thống nhất', 'الإمارات العربية المتحدة'),
+  AE: label('United Arab Emirates', '阿联酋', 'UAE', 'الإمارات'),
   VN: label('Vietnam', '越南', 'Việt Nam', 'فيتنام'),
 }
 

@@ -42,21 +42,21 @@ export const inOrder = (
 ): FieldDefinition[] => fields.map((field, i) => ({...plain, filterOrder: i, sortOrder: i, ...field}))
 
 export const customerStages: FieldOption[] = [
-  option('chuxiang', 'First contact', '初步接触', 'Liên hệ đầu tiên', 'التواصل الأول'),
-  option('liangfang', 'Site survey', '上门量房', 'Khảo sát', 'معاينة الموقع'),
-  option('fangan', 'Design', '方案设计', 'Thiết kế', 'التصميم'),
+  option('chuxiang', 'First contact', '初步接洽', 'Tiếp cận', 'التواصل الأولي'),
+  option('liangfang', 'Site survey', '量房', 'Khảo sát', 'المعاينة'),
+  option('fangan', 'Design', '方案', 'Phương án', 'التصميم'),
   option('baojia', 'Quote', '报价', 'Báo giá', 'عرض السعر'),
   option('tandan', 'Negotiation', '谈单', 'Đàm phán', 'التفاوض'),
-  option('qianyue', 'Signed', '已签约', 'Đã ký', 'تم التوقيع'),
-  option('shigong', 'Installation', '施工中', 'Thi công', 'التركيب'),
-  {...option('jiaofu', 'Delivered', '已交付', 'Đã bàn giao', 'تم التسليم'), isTerminal: true, terminalKind: 'won'},
-  {...option('churned', 'Lost', '已流失', 'Đã mất', 'خسارة'), isTerminal: true, terminalKind: 'churned'},
+  option('qianyue', 'Signed', '签约', 'Đã ký', 'التوقيع'),
+  option('shigong', 'Installation', '施工', 'Thi công', 'التنفيذ'),
+  {...option('jiaofu', 'Delivered', '交付', 'Bàn giao', 'التسليم'), isTerminal: true, terminalKind: 'won'},
+  {...option('churned', 'Lost', '已流失', 'Đã rời bỏ', 'منقطع'), isTerminal: true, terminalKind: 'churned'},
 ]
 
 /** A customer comes to these by a dispatch or a contract, never by hand. */
 export const systemStages: FieldOption[] = [
-  option('order_dispatched', 'Dispatched', '已派单', 'Đã điều phối', 'تم الإسناد'),
-  {...option('won', 'Won', '已成交', 'Đã chốt', 'تم الفوز'), isTerminal: true, terminalKind: 'won'},
+  option('order_dispatched', 'Dispatched', '已派单', 'Đã điều phối', 'تمت الإحالة'),
+  {...option('won', 'Won', '已成交', 'Đã chốt', 'تم التعاقد'), isTerminal: true, terminalKind: 'won'},
 ]
 
 const customerFields = inOrder([
@@ -83,7 +83,7 @@ const customerFields = inOrder([
   },
   {key: 'company', type: 'text', label: label('Company', '公司', 'Công ty', 'الشركة'), isBuiltin: true},
   {key: 'email', type: 'email', label: label('E-mail', '邮箱', 'Email', 'البريد الإلكتروني'), isBuiltin: true},
-  {key: 'weChat', type: 'channelAccount', label: label('WeChat', '微信', 'WeChat', 'ويتشات'), isBuiltin: true},
+  {key: 'weChat', type: 'channelAccount', label: label('WeChat', '微信', 'WeChat', 'WeChat'), isBuiltin: true},
   {
     key: 'region',
     type: 'region',
@@ -96,14 +96,14 @@ const customerFields = inOrder([
   {
     key: 'businessType',
     type: 'multiSelect',
-    label: label('Interested in', '意向产品', 'Quan tâm', 'مهتم بـ'),
+    label: label('Interested in', '意向产品', 'Nhu cầu', 'المنتجات المطلوبة'),
     isBuiltin: true,
     showInProfile: true,
     showInFilter: true,
     showInFilterPublicSea: true,
     options: [
       option('kitchen', 'Kitchens', '橱柜', 'Tủ bếp', 'المطابخ'),
-      option('flooring', 'Flooring', '地板', 'Sàn nhà', 'الأرضيات'),
+      option('flooring', 'Flooring', '地板', 'Sàn gỗ', 'الأرضيات'),
       option('lighting', 'Lighting', '灯具', 'Đèn', 'الإضاءة'),
       option('bathroom', 'Bathrooms', '卫浴', 'Phòng tắm', 'الحمامات'),
     ],
@@ -147,7 +147,7 @@ const customerFields = inOrder([
   {
     key: 'surveyAt',
     type: 'datetime',
-    label: label('Survey time', '量房时间', 'Giờ khảo sát', 'وقت المعاينة'),
+    label: label('Survey time', '量房时间', 'Thời gian khảo sát', 'موعد المعاينة'),
     showInProfile: true,
   },
   {
@@ -165,7 +165,7 @@ const customerFields = inOrder([
   {
     key: 'designers',
     type: 'member',
-    label: label('Designers', '设计师', 'Người thiết kế', 'المصممون'),
+    label: label('Designers', '设计师', 'Nhà thiết kế', 'فريق التصميم'),
     showInProfile: true,
   },
   {
@@ -180,7 +180,7 @@ const customerFields = inOrder([
     label: label('Floor plans', '户型图', 'Bản vẽ', 'المخططات'),
     showInProfile: true,
   },
-  {key: 'note', type: 'textarea', label: label('Note', '备注', 'Ghi chú', 'ملاحظة'), isBuiltin: true},
+  {key: 'note', type: 'textarea', label: label('Note', '备注', 'Ghi chú', 'ملاحظات'), isBuiltin: true},
 ])
 
 /** The fields of each kind of record; every workspace uses the same ones. Not so `leadFields.ts` and `opportunityFields.ts`. */

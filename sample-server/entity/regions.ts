@@ -26,7 +26,7 @@ export const provinces: Record<string, Province[]> = {
       region('business-bay', 'Business Bay', '商业湾', 'Business Bay', 'الخليج التجاري'),
       region('jumeirah', 'Jumeirah', '朱美拉', 'Jumeirah', 'جميرا'),
       region('deira', 'Deira', '德伊勒', 'Deira', 'ديرة'),
-      region('al-quoz', 'Al Quoz', '阿尔古兹', 'Al Quoz', 'القوز'),
+      region('al-quoz', 'Al Quoz', '阿尔库兹', 'Al Quoz', 'القوز'),
     ),
     province(
       'abu-dhabi',

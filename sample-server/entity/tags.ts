@@ -9,7 +9,7 @@ export interface Tag {
   scopes?: readonly string[]
 }
 
-const interest = label('Interest', '意向', 'Mức quan tâm', 'الاهتمام')
+const interest = label('Interest', '意向', 'Mức độ quan tâm', 'مستوى الاهتمام')
 
 export const tags = [
   {id: 'tag-vip', name: 'VIP', color: '#C0392B'},
@@ -26,10 +26,10 @@ export const tags = [
     group: interest,
   },
   {id: 'tag-referral', name: label('Referral', '转介绍', 'Được giới thiệu', 'توصية'), color: '#2E86C1'},
-  {id: 'tag-showroom', name: label('Visited showroom', '到过展厅', 'Đã xem showroom', 'زار المعرض'), color: '#27AE60'},
+  {id: 'tag-showroom', name: label('Visited showroom', '到过展厅', 'Đã xem showroom', 'زيارة المعرض'), color: '#27AE60'},
   {
     id: 'tag-designer',
-    name: label('Has a designer', '有设计师', 'Có kiến trúc sư', 'لديه مصمم'),
+    name: label('Has a designer', '有设计师', 'Đã có nhà thiết kế', 'مع مصمم'),
     scopes: ['customers', 'leads', 'opportunities'],
   },
 ] as const satisfies readonly Tag[]

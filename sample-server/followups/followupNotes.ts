@@ -5,14 +5,14 @@ export const followupNotes: [Label, ...Label[]] = [
   label(
     'Went through the kitchen plan. They want oak fronts and a larger island.',
     '一起看了厨房方案，客户想要橡木门板和更大的中岛。',
-    'Đã xem bản thiết kế bếp. Khách muốn cánh gỗ sồi và bàn đảo lớn hơn.',
-    'راجعنا مخطط المطبخ. يريد العميل واجهات من البلوط وجزيرة أكبر.',
+    'Đã xem phương án bếp. Khách muốn cánh tủ gỗ sồi và đảo bếp lớn hơn.',
+    'راجعنا تصميم المطبخ. يريد العميل واجهات من خشب البلوط وجزيرة أكبر.',
   ),
   label(
     'The price is above their budget. We will offer a simpler worktop.',
     '价格超出预算，我们将推荐更简单的台面。',
-    'Giá vượt ngân sách của khách. Sẽ đề xuất mặt bếp đơn giản hơn.',
-    'السعر أعلى من الميزانية. سنعرض سطح عمل أبسط.',
+    'Giá vượt ngân sách của khách. Sẽ đề xuất mặt bàn bếp đơn giản hơn.',
+    'السعر أعلى من الميزانية. سنقترح سطح مطبخ أبسط.',
   ),
   label(
     'Sent the flooring samples. An answer is promised for next week.',
@@ -35,7 +35,7 @@ export const followupNotes: [Label, ...Label[]] = [
   label(
     'They will come to the showroom with the family on Saturday.',
     '客户周六会带家人来展厅。',
-    'Khách sẽ cùng gia đình đến phòng trưng bày vào thứ Bảy.',
+    'Khách sẽ cùng gia đình đến showroom vào thứ Bảy.',
     'سيأتي العميل مع العائلة إلى المعرض يوم السبت.',
   ),
   label(

@@ -12,9 +12,9 @@ const KEEN = /quot|offer|price|visit|报价|giá|سعر/i
 
 const TEXTS = {
   not_interested: label('The notes speak of a refusal.', '记录显示客户已拒绝。', 'Ghi chú cho thấy khách từ chối.', 'تشير الملاحظات إلى رفض.'),
-  interested: label('They ask for a concrete step.', '客户提出了具体要求。', 'Khách đề nghị bước cụ thể.', 'يطلب العميل خطوة محددة.'),
+  interested: label('They ask for a concrete step.', '客户提出了具体要求。', 'Khách muốn có bước tiếp theo cụ thể.', 'يطلب العميل خطوة محددة.'),
   considering: label('Nothing is decided yet.', '客户尚未决定。', 'Khách chưa quyết định.', 'لم يُتخذ قرار بعد.'),
-  next: label('While the talk is still fresh.', '趁沟通印象还在。', 'Khi cuộc trao đổi còn mới.', 'ما دامت المحادثة حاضرة.'),
+  next: label('While the talk is still fresh.', '趁热打铁，尽快跟进。', 'Nên liên hệ sớm, khi khách còn nhớ cuộc trao đổi.', 'ما دام الحديث حاضرًا في الذهن.'),
 }
 
 const READINGS = {

@@ -41,7 +41,7 @@ function valuesIn(body: Fields, entityType: string, notesLimit = NOTES_LIMIT) {
   const missing = fields
     .filter(({visibilityCondition: when}) => !when || [when.value].flat().includes(String(all[when.fieldKey])))
     .filter(({isRequired, key}) => isRequired && !String(all[key] ?? '').trim())
-  if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label.en).join(', ')})
+  if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label)})
   return {method, content, result, nextFollowAt, metadata}
 }
 

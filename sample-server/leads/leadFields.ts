@@ -8,26 +8,26 @@ import type {World} from '../world'
 
 const statuses = [
   option('new', 'New', '新线索', 'Mới', 'جديد'),
-  option('following', 'Following', '跟进中', 'Đang theo dõi', 'قيد المتابعة'),
-  option('converted', 'Converted', '已转化', 'Đã chuyển đổi', 'تم التحويل'),
+  option('following', 'Following', '跟进中', 'Đang chăm sóc', 'قيد المتابعة'),
+  option('converted', 'Converted', '已转客户', 'Đã chuyển đổi', 'أصبح عميلًا'),
   option('closed', 'Closed', '已关闭', 'Đã đóng', 'مغلق'),
   option('unqualified', 'Unqualified', '无效', 'Không đạt', 'غير مؤهل'),
 ]
 
 /** Saigon Lotus has words of its own for the same statuses. */
 const lotusStatuses = [
-  option('new', 'Fresh', '待联系', 'Chưa liên hệ', 'لم يُتواصل معه'),
+  option('new', 'Fresh', '待联系', 'Chưa liên hệ', 'بلا تواصل'),
   option('following', 'In talks', '洽谈中', 'Đang tư vấn', 'قيد التفاوض'),
   option('converted', 'Became a customer', '已成为客户', 'Đã thành khách hàng', 'أصبح عميلًا'),
   option('closed', 'Shelved', '已搁置', 'Tạm gác', 'مؤجل'),
-  option('unqualified', 'Not a fit', '不匹配', 'Không phù hợp', 'غير مناسب'),
+  option('unqualified', 'Not a fit', '不合适', 'Không phù hợp', 'غير مناسب'),
 ]
 
 const sources = [
-  option('website', 'Website', '官网', 'Trang web', 'الموقع الإلكتروني'),
-  option('whatsapp', 'WhatsApp', 'WhatsApp', 'WhatsApp', 'واتساب'),
+  option('website', 'Website', '官网', 'Website', 'الموقع الإلكتروني'),
+  option('whatsapp', 'WhatsApp', 'WhatsApp', 'WhatsApp', 'WhatsApp'),
   option('referral', 'Referral', '转介绍', 'Giới thiệu', 'توصية'),
-  option('campaign', 'Campaign', '市场活动', 'Chiến dịch', 'حملة'),
+  option('campaign', 'Campaign', '市场活动', 'Chiến dịch', 'حملة تسويقية'),
   option('other', 'Other', '其他', 'Khác', 'أخرى'),
 ]
 
@@ -45,13 +45,13 @@ const fieldsWith = (options: FieldOption[]) =>
   inOrder([
     {key: 'leadNo', type: 'text', label: label('Lead no.', '线索编号', 'Mã lead', 'رقم العميل المحتمل'), isBuiltin: true},
     ...asCustomers('name', 'phone', 'company', 'email'),
-    {key: 'whatsapp', type: 'text', label: label('WhatsApp', 'WhatsApp', 'WhatsApp', 'واتساب'), isBuiltin: true},
+    {key: 'whatsapp', type: 'text', label: label('WhatsApp', 'WhatsApp', 'WhatsApp', 'WhatsApp'), isBuiltin: true},
     {key: 'status', type: 'select', label: label('Status', '状态', 'Trạng thái', 'الحالة'), isBuiltin: true, options},
     {key: 'source', type: 'select', label: label('Source', '来源', 'Nguồn', 'المصدر'), isBuiltin: true, options: sources},
     {
       key: 'referredBy',
       type: 'text',
-      label: label('Referred by', '介绍人', 'Người giới thiệu', 'أوصى به'),
+      label: label('Referred by', '介绍人', 'Người giới thiệu', 'التوصية من'),
       visibilityCondition: {fieldKey: 'source', value: 'referral'},
     },
     ...asCustomers('region', 'businessType', 'projectType', 'rooms', 'budget', 'note'),
@@ -66,7 +66,7 @@ export const requiredLeadFields = usualFields.filter(({isRequired}) => isRequire
 export function checkedMetadata({metadata}: Fields): Fields {
   const values = Object(metadata) as Fields
   const missing = requiredLeadFields.filter(({key, type}) => !(type === 'region' ? Object(values[key]).country : values[key]))
-  if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label.en).join(', ')})
+  if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label)})
   return values
 }
 

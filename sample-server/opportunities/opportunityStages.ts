@@ -3,25 +3,25 @@ import {option} from '../entity/fieldDefinitions'
 export const KNOWN_STAGES = ['initial', 'requirement', 'proposal', 'negotiation', 'won', 'lost', 'on_hold'] as const
 
 const usualStages = [
-  option('initial', 'Initial', '初步接洽', 'Ban đầu', 'أولية'),
-  option('requirement', 'Requirement', '需求确认', 'Xác định nhu cầu', 'المتطلبات'),
-  option('proposal', 'Proposal', '方案报价', 'Đề xuất', 'العرض'),
-  option('negotiation', 'Negotiation', '商务谈判', 'Đàm phán', 'التفاوض'),
-  option('won', 'Won', '赢单', 'Thắng', 'تم الفوز'),
-  option('lost', 'Lost', '输单', 'Thua', 'خسارة'),
-  option('on_hold', 'On Hold', '搁置', 'Tạm dừng', 'معلّقة'),
+  option('initial', 'Initial', '初步接洽', 'Tiếp cận', 'أولية'),
+  option('requirement', 'Requirement', '需求确认', 'Nhu cầu', 'الاحتياجات'),
+  option('proposal', 'Proposal', '方案', 'Đề xuất', 'تقديم العرض'),
+  option('negotiation', 'Negotiation', '谈单', 'Đàm phán', 'التفاوض'),
+  option('won', 'Won', '赢单', 'Thắng', 'ناجحة'),
+  option('lost', 'Lost', '输单', 'Thua', 'خاسرة'),
+  option('on_hold', 'On Hold', '搁置', 'Tạm hoãn', 'معلّقة'),
 ]
 
 /** Saigon Lotus has words and an order of its own, and one stage more. */
 const lotusStages = [
-  option('requirement', 'Brief', '需求沟通', 'Lấy yêu cầu', 'الموجز'),
+  option('requirement', 'Brief', '需求沟通', 'Lấy yêu cầu', 'فهم الاحتياجات'),
   option('initial', 'First call', '首次联系', 'Gọi lần đầu', 'المكالمة الأولى'),
-  option('site_survey', 'Site survey', '上门量房', 'Khảo sát', 'معاينة الموقع'),
-  option('proposal', 'Design sent', '已发方案', 'Đã gửi thiết kế', 'أُرسل التصميم'),
+  option('site_survey', 'Site survey', '量房', 'Khảo sát', 'المعاينة'),
+  option('proposal', 'Design sent', '已发方案', 'Đã gửi phương án', 'تم إرسال التصميم'),
   option('negotiation', 'Price talks', '议价中', 'Thương lượng giá', 'مناقشة السعر'),
-  option('on_hold', 'Paused', '暂停', 'Tạm hoãn', 'متوقفة'),
+  option('on_hold', 'Paused', '已暂停', 'Tạm hoãn', 'متوقفة مؤقتًا'),
   option('won', 'Signed', '已签约', 'Đã ký', 'تم التوقيع'),
-  option('lost', 'Dropped', '已放弃', 'Đã bỏ', 'متروكة'),
+  option('lost', 'Dropped', '已放弃', 'Đã bỏ', 'ملغاة'),
 ]
 
 export const stagesOf = (workspaceId: string) => (workspaceId === 'ws-lotus' ? lotusStages : usualStages)

@@ -22,7 +22,7 @@ export function valuesIn(body: Fields, workspaceId: string): Partial<Opportunity
   const missing = opportunityFieldsOf(workspaceId).filter(
     ({key, isRequired, isBuiltin}) => body.metadata && isRequired && !isBuiltin && !Object(body.metadata)[key],
   )
-  if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label.en).join(', ')})
+  if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label)})
   return Object.fromEntries(sent.map(([key]) => [key, body[key]]))
 }
 

@@ -88,7 +88,7 @@ export function documentRoutes<Entry extends SalesDocument>(world: World, kind: 
   function valuesIn(body: Fields) {
     const values = checkedValues(body, {...kind.checks, metadata: value => typeof value === 'object' && value !== null})
     const missing = salesFields[entity].filter(({key, isRequired}) => body.metadata && isRequired && !Object(body.metadata)[key])
-    if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label.en).join(', ')})
+    if (missing.length) throw new Refusal(422, 'missing', {fields: missing.map(field => field.label)})
     return values
   }
 

@@ -8,7 +8,7 @@ import {languageOf} from '../messages'
 import type {World} from '../world'
 import {writeConfirmation} from './confirmation'
 import {isOwnRecording, type RecordingRecord} from './recordingRecords'
-import {VISIT_SUMMARY} from './sampleRecordings'
+import {visitSummary} from './sampleRecordings'
 import {visitTalk} from './visitTalk'
 
 const PENDING_MS = 1500
@@ -107,7 +107,11 @@ export function recordingRoutes(world: World) {
       uploadedAt: new Date(record.uploadedAt).toISOString(),
       ...(status === 'failed' && {error: {code: record.failure}}),
       ...(isHeard(record) && {
-        result: {transcriptRaw: heard.map(transcriptOf).join('\n'), transcriptSegments, ...(record.summary ?? VISIT_SUMMARY)},
+        result: {
+          transcriptRaw: heard.map(transcriptOf).join('\n'),
+          transcriptSegments,
+          ...(record.summary ?? visitSummary(languageOf(record.language))),
+        },
       }),
     }
   }

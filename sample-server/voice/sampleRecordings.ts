@@ -1,21 +1,46 @@
 import type {Customer} from '../customers/customerRecords'
 import {HOUR} from '../durations'
+import {label} from '../label'
+import type {Language} from '../messages'
 import type {RecordingRecord} from './recordingRecords'
 
-/** What the AI makes of the talk that this server hears in any audio. */
-export const VISIT_SUMMARY = {
-  aiTitle: 'New units before the summer',
+const TEXTS = {
+  title: label('New units before the summer', '夏天前装好新设备', 'Thiết bị mới trước mùa hè', 'وحدات جديدة قبل الصيف'),
+  needs: label('Needs', '需求', 'Nhu cầu', 'الاحتياجات'),
+  timing: label('Timing', '时间', 'Thời gian', 'التوقيت'),
+  summer: label(
+    'The new units must be in before the summer.',
+    '新设备须在夏天前装好。',
+    'Thiết bị mới phải lắp xong trước mùa hè.',
+    'يجب تركيب الوحدات الجديدة قبل الصيف.',
+  ),
+  offer: label('Offer', '报价', 'Báo giá', 'عرض السعر'),
+  maintenance: label(
+    'The quote is to include the yearly maintenance.',
+    '报价需包含年度保养。',
+    'Báo giá cần gồm cả bảo trì hằng năm.',
+    'يجب أن يشمل عرض السعر الصيانة السنوية.',
+  ),
+  next: label('Send the quote by Thursday', '周四前发送报价', 'Gửi báo giá trước thứ Năm', 'إرسال عرض السعر قبل الخميس'),
+  risk: label('The delivery time is tight', '交付时间紧', 'Thời gian giao hàng gấp', 'مهلة التسليم ضيقة'),
+}
+
+/** What the AI makes of the talk that this server hears in any audio, in the language of the recording. */
+export const visitSummary = (language: Language) => ({
+  aiTitle: TEXTS.title[language],
   aiSections: [
-    {heading: 'Needs', points: [{title: 'Timing', detail: 'The new units must be in before the summer.'}]},
-    {heading: 'Offer', points: [{detail: 'The quote is to include the yearly maintenance.'}]},
+    {heading: TEXTS.needs[language], points: [{title: TEXTS.timing[language], detail: TEXTS.summer[language]}]},
+    {heading: TEXTS.offer[language], points: [{detail: TEXTS.maintenance[language]}]},
   ],
-  aiNextActions: ['Send the quote by Thursday'],
-  aiRisks: ['The delivery time is tight'],
+  aiNextActions: [TEXTS.next[language]],
+  aiRisks: [TEXTS.risk[language]],
   aiExtractedFields: {
     profileFields: {businessType: ['kitchen', 'lighting'], projectType: 'villa', budget: 185_000, company: ''},
     followupFields: {method: 'visit'},
   },
-}
+})
+
+const VISIT_SUMMARY = visitSummary('en')
 
 const ROOMS = ['kitchen', 'pantry', 'hall', 'study', 'living room', 'guest room', 'main bedroom', 'terrace']
 const LONG_DRAFT = [

@@ -22,7 +22,7 @@ interface Sample extends Partial<Omit<CommentThread, 'comments' | 'post'>> {
 const CAPTIONS = [
   'Our new oak kitchens have arrived. Come and see them in the showroom this weekend.',
   'Before and after: a villa in Jumeirah',
-  'خصم ٢٠٪ على خزائن الملابس حتى نهاية الشهر',
+  'خصم 20% على خزائن الملابس حتى نهاية الشهر',
 ]
 
 const COVER = `data:image/svg+xml;base64,${btoa(

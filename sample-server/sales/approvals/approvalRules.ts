@@ -19,7 +19,7 @@ export interface Rule {
 export const TIMEOUT_HOURS = 48
 
 const SALES: Level = {
-  name: label('Sales review', '销售审核', 'Duyệt kinh doanh', 'مراجعة المبيعات'),
+  name: label('Sales review', '销售审批', 'Kinh doanh duyệt', 'قسم المبيعات'),
   mode: 'anyone',
   approverIds: ['u-wei', 'u-sara', 'u-layla'],
 }
@@ -35,13 +35,13 @@ const RULES: Rule[] = [
   {
     entityType: 'contracts',
     from: 1_000_000,
-    name: label('Board contracts', '董事会合同', 'Hợp đồng cấp hội đồng', 'عقود مجلس الإدارة'),
+    name: label('Board contracts', '董事会审批合同', 'Hợp đồng cần HĐQT duyệt', 'عقود بموافقة مجلس الإدارة'),
     levels: [BOARD],
   },
   {
     entityType: 'contracts',
     from: 400_000,
-    name: label('Major contracts', '重大合同', 'Hợp đồng trọng yếu', 'العقود الكبرى'),
+    name: label('Major contracts', '重大合同', 'Hợp đồng rất lớn', 'العقود الضخمة'),
     levels: [SALES, FINANCE],
   },
   {
@@ -53,13 +53,13 @@ const RULES: Rule[] = [
   {
     entityType: 'payments',
     from: 100_000,
-    name: label('Major payments', '重大回款', 'Thanh toán trọng yếu', 'الدفعات الكبرى'),
+    name: label('Major payments', '重大回款', 'Khoản thanh toán rất lớn', 'الدفعات الضخمة'),
     levels: [SALES, FINANCE],
   },
   {
     entityType: 'payments',
     from: 10_000,
-    name: label('Large payments', '大额回款', 'Thanh toán lớn', 'الدفعات الكبيرة'),
+    name: label('Large payments', '大额回款', 'Khoản thanh toán lớn', 'الدفعات الكبيرة'),
     levels: [SALES],
   },
 ]

@@ -10,8 +10,8 @@ export const BETWEEN_FACTS = ' · '
 export const dotted = (language: string, ...facts: (string | false | null | undefined)[]) =>
   facts.flatMap(fact => (fact ? inLine(fact, language) : [])).join(BETWEEN_FACTS)
 
-/** What is set apart doesn't tell which way the line runs, so the mark before it does. */
-function inLine(fact: string, language: string) {
+/** For the beginning of a line: what is set apart doesn't tell which way the line runs, so the mark before it does. */
+export function inLine(fact: string, language: string) {
   const isolated = isolate(fact, language)
   if (isolated === fact) return fact
   return `${RTL_LANGUAGES.includes(language) ? '\u200f' : '\u200e'}${isolated}`

@@ -14,6 +14,17 @@ it('keeps what is filled in in order inside Arabic', async () => {
   expect(translate('update.downloadFailedHttp', {status: 404})).toContain('(HTTP 404)')
 })
 
+it.each([
+  ['Họ tên', 'Nhập họ tên'],
+  ['Ý định', 'Nhập ý định'],
+  ['WhatsApp', 'Nhập WhatsApp'],
+  ['KPI', 'Nhập KPI'],
+  ['Zalo', 'Nhập Zalo'],
+])('begins the label "%s" in a Vietnamese sentence: %s', async (field, text) => {
+  await i18n.changeLanguage('vi')
+  expect(translate('customerEdit.placeholderEnter', {field})).toBe(text)
+})
+
 it('keeps an Arabic name from moving the number after it inside English', () => {
   const quiet = (customerName: string) =>
     translate('briefing.template.high_intent_unfollowed', {customerName, days: 9}).split(' without')[0]

@@ -63,8 +63,19 @@ export function isolate(value: string, language: string) {
   return keepsOrder ? value : `\u2068${value}\u2069`
 }
 
+/** What the texts call so is a label: a field's, a language's, a stage's, or that of an approval's step. */
+const LABELS = ['field', 'lang', 'stage', 'who']
+const NAME_OR_ABBREVIATION = /^(\p{L}+\p{Lu}|Zalo|Facebook|Instagram|Messenger|Telegram|Viber|Google)/u
+
+/** Vietnamese begins a label small inside a sentence: "Nhập họ tên", but "Nhập Zalo". */
+const inSentence = (label: string) =>
+  NAME_OR_ABBREVIATION.test(label) ? label : label.charAt(0).toLowerCase() + label.slice(1)
+
 const fill = (text: string, params: TextParams, language: Language) =>
-  text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => isolate(String(params[name] ?? ''), language))
+  text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => {
+    const value = String(params[name] ?? '')
+    return isolate(language === 'vi' && LABELS.includes(name) ? inSentence(value) : value, language)
+  })
 
 interface Translators {
   text: Translate

@@ -23,6 +23,7 @@ export function DvSkeleton({width = '100%', height = 16, variant = 'rect', style
   return (
     <Animated.View
       aria-hidden
+      testID="skeleton"
       style={[{backgroundColor: bgHover, borderRadius: RADIUS[variant], overflow: 'hidden', opacity}, size, style]}
     />
   )

@@ -1,10 +1,15 @@
 import {useWindowDimensions} from 'react-native'
 import {useT} from '@/core/language/useT'
 
-/** A field below this width has room for one word only. */
-const NARROW_FIELD = 210
 const ICON_AND_PADDING = 42
 const MEAN_LETTER = 6
+const CHINESE_LETTER = 13
+const CHINESE = /[\u3000-\u9fff\uff00-\uffef]/g
+
+function widthOf(text: string) {
+  const chinese = text.match(CHINESE)?.length ?? 0
+  return chinese * CHINESE_LETTER + (text.length - chinese) * MEAN_LETTER
+}
 
 /**
  * The hint if it fits, else the one word "Search": a field cuts its placeholder off in the middle of a letter, without dots.
@@ -13,6 +18,6 @@ const MEAN_LETTER = 6
 export function useSearchHint(hint: string, beside: number) {
   const t = useT()
   const {width, fontScale} = useWindowDimensions()
-  const needed = Math.max(NARROW_FIELD, ICON_AND_PADDING + hint.length * MEAN_LETTER * fontScale)
+  const needed = ICON_AND_PADDING + widthOf(hint) * fontScale
   return width - beside >= needed ? hint : t('common.searchPlaceholder')
 }

@@ -146,12 +146,11 @@ function ScoreChip({score, label}: {score?: number | null; label?: string}) {
 /** A fact that doesn't fit goes to the next line whole: broken in two, a Latin name in an Arabic line falls apart. */
 function MetaLine({text}: {text: string}) {
   const styles = useStyles()
-  const facts = text.split(BETWEEN_FACTS)
   return (
     <View style={styles.facts}>
-      {facts.map((fact, index) => (
+      {text.split(BETWEEN_FACTS).map((fact, index) => (
         <DvText key={index} variant="caption" color="tertiary" numberOfLines={1}>
-          {index < facts.length - 1 ? `${fact} ·` : fact}
+          {fact}
         </DvText>
       ))}
     </View>
@@ -227,7 +226,7 @@ const useStyles = themedStyles(colors => ({
     backgroundColor: colors.dangerBg,
   },
   warning: {flexShrink: 1},
-  facts: {flexDirection: 'row', flexWrap: 'wrap', columnGap: tokens.spacing.xs},
+  facts: {flexDirection: 'row', flexWrap: 'wrap', columnGap: tokens.spacing.md},
   primary: {
     alignSelf: 'flex-end',
     maxWidth: '100%',

@@ -1,5 +1,6 @@
 import {dotted} from '@/core/language/dotted'
 import type {TextParams} from '@/core/language/i18n'
+import {labelled} from '@/core/language/signs'
 import type {Position} from './contactLinks'
 import type {DisplayTag} from '@/entity/tags/tags'
 
@@ -13,6 +14,7 @@ export interface EntityCardData extends Position {
   phone?: string | null
   addressText?: string | null
   tags?: DisplayTag[]
+  /** Facts that are `dotted`; the card has a wider gap in the place of each dot. */
   bottomMetaText?: string | null
   staleNoFollowup?: {stale?: boolean; daysStuck?: number} | null
   isStageBlocked?: boolean
@@ -22,4 +24,4 @@ export interface EntityCardData extends Position {
 
 /** A card's last line from labels and their values; a label without a value is left out. */
 export const metaLine = (language: string, facts: [label: string, value: string | null | undefined][]) =>
-  dotted(language, ...facts.map(([label, value]) => value && `${label}·${value}`))
+  dotted(language, ...facts.map(([label, value]) => value && labelled(language, label, value)))

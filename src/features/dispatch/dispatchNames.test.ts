@@ -1,5 +1,5 @@
-import {runtimeText, translate} from '@/core/language/i18n'
-import {eventLabel, pickBusinessTypes, pickCustomerName, pickRegionName} from './dispatchNames'
+import {runtimeText} from '@/core/language/i18n'
+import {eventLabel, pickCustomerName, pickRegionName} from './dispatchNames'
 
 it.each([
   [{name: '', fullName: 'Noor'}, 'Noor'],
@@ -19,10 +19,3 @@ it.each([
   ['completed', 'Completed'],
   ['on_hold', 'on_hold'],
 ])('names the event %s', (type, label) => expect(eventLabel(type, runtimeText)).toBe(label))
-
-it.each([
-  [['kitchen', 'doors'], 'kitchen, doors'],
-  ['kitchen', 'kitchen'],
-  [[], ''],
-  [null, ''],
-])('says the business types %j as "%s"', (businessType, words) => expect(pickBusinessTypes({businessType}, translate)).toBe(words))

@@ -1,5 +1,5 @@
 import {getLabel} from '@/core/language/getLabel'
-import type {RuntimeTranslate, Translate} from '@/core/language/i18n'
+import type {RuntimeTranslate} from '@/core/language/i18n'
 import {pickMetadataField} from '@/features/customers/customerMetadata'
 import type {DispatchRecord, DispatchRegion, DispatchSubject} from './dispatchService'
 
@@ -8,10 +8,6 @@ export const pickCustomerName = (metadata: DispatchSubject['metadata']) =>
 
 export const pickRegionName = (region: DispatchRegion | null | undefined, language: string) =>
   getLabel({zh: region?.nameZh, en: region?.nameEn}, language) || region?.code || ''
-
-/** The codes of the business types in one line; empty where there are none. */
-export const pickBusinessTypes = ({businessType}: Pick<DispatchSubject, 'businessType'>, t: Translate) =>
-  [businessType ?? []].flat().filter(Boolean).join(t('common.listSeparator'))
 
 export const pickPartnerName = ({partnership}: DispatchRecord) => partnership?.companyName || partnership?.tenant?.name || ''
 

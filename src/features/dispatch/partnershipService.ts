@@ -3,6 +3,7 @@ import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, hasId, pageIn, recordsIn, textsIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {LocalizedLabel} from '@/core/language/label'
+import {labelText} from '@/entity/fields/labelText'
 
 export const PARTNER_STATUSES = ['pending', 'active', 'suspended', 'terminated'] as const
 
@@ -147,6 +148,10 @@ export async function transitionPartnership(providerId: string, id: string, acti
 export async function deletePartnership(providerId: string, id: string) {
   await apiClient.delete(one(providerId, id))
 }
+
+/** The address names the country in every language, the server's own look-up only in two. */
+export const partnerCountryName = ({regionCode, region, metadata}: PartnershipRecord, language: string) =>
+  labelText(metadata?.address?.countryLabel, language) || (language === 'ar' && region?.nameAr) || region?.nameEn || regionCode
 
 export const partnershipDisplayName = ({companyName, tenant, id}: PartnershipRecord) =>
   companyName || tenant?.name || tenant?.slug || id

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
+import {useLanguage} from '@/core/language/useT'
 import {cardSurface} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
 import {spokenActions, type SpokenAction} from '@/design/lists/spokenActions'
@@ -36,7 +37,7 @@ export function PointCard({name, metres, number, children, actions, hint}: Point
           {name}
         </DvText>
         <DvText variant="caption" color="secondary">
-          {formatDistance(metres)}
+          {formatDistance(metres, useLanguage())}
         </DvText>
       </View>
       <View importantForAccessibility="no-hide-descendants" style={styles.buttons}>

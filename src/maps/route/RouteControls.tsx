@@ -1,11 +1,12 @@
 import {View} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {DvSegmentedTabs, type SegmentedOption} from '@/design/controls/DvSegmentedTabs'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import type {GeoEntity} from '@/maps/geoService'
 import {ChoiceButton} from '@/maps/screen/ChoiceButton'
+import {inKilometres} from './distance'
 import {RADIUS_OPTIONS_KM} from './useRoutePlan'
 
 interface RouteControlsProps {
@@ -17,11 +18,10 @@ interface RouteControlsProps {
   onReload: () => void
 }
 
-const inKm = (radius: string) => `${radius} km`
-
 /** Whom to look for, and how far. */
 export function RouteControls({entities, entity, radiusKm, canReload, onChoose, onReload}: RouteControlsProps) {
   const t = useT()
+  const language = useLanguage()
   const styles = useStyles()
   return (
     <View style={styles.row}>
@@ -31,7 +31,7 @@ export function RouteControls({entities, entity, radiusKm, canReload, onChoose, 
         title={t('map.route.radius')}
         maxHeight="60%"
         choices={RADIUS_OPTIONS_KM.map(String)}
-        labelOf={inKm}
+        labelOf={radius => inKilometres(Number(radius), language)}
         current={String(radiusKm)}
         onChoose={radius => onChoose({radiusKm: Number(radius)})}
       />

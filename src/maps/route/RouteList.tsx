@@ -1,6 +1,6 @@
 import {ScrollView, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
@@ -24,6 +24,7 @@ interface RouteListProps {
 
 export function RouteList({legs, totalDistanceM, onRemove, onMove, onClear, onNavigate}: RouteListProps) {
   const t = useT()
+  const language = useLanguage()
   const styles = useStyles()
   const {danger} = useColors()
   const {bottom} = useSafeAreaInsets()
@@ -66,7 +67,7 @@ export function RouteList({legs, totalDistanceM, onRemove, onMove, onClear, onNa
       <DvList listProps={{data: legs, keyExtractor: ({id}) => id, renderItem: renderLeg, contentContainerStyle: styles.list}} />
       <View style={[styles.foot, {paddingBottom: tokens.spacing.sm + bottom}]}>
         <DvText variant="caption" color="secondary">
-          {t('map.route.totalDistance', {distance: formatDistance(totalDistanceM)})}
+          {t('map.route.totalDistance', {distance: formatDistance(totalDistanceM, language)})}
         </DvText>
         <View style={styles.buttons}>
           <DvButton variant="text" color="danger" onPress={onClear}>

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {withNote} from '@/core/language/signs'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -21,6 +22,7 @@ import {useRoutePlan} from './useRoutePlan'
 
 export function RoutePlanView() {
   const t = useT()
+  const language = useLanguage()
   const styles = useStyles()
   const {primary} = useColors()
   const plan = useRoutePlan()
@@ -106,7 +108,7 @@ export function RoutePlanView() {
             onChange={setTab}
             options={[
               {value: 'nearby', label: t('map.route.nearby', {count: rankedCandidates.length})},
-              {value: 'route', label: t('map.route.todayRoute') + (route.length > 0 ? ` (${route.length})` : '')},
+              {value: 'route', label: withNote(language, t('map.route.todayRoute'), route.length)},
             ]}
             style={styles.tabs}
           />

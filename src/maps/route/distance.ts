@@ -1,3 +1,6 @@
+import {formatNumber} from '@/core/language/format'
+import type {Language} from '@/core/language/i18n'
+
 const EARTH_DIAMETER_M = 12_742_000
 const RADIAN = Math.PI / 180
 
@@ -9,8 +12,19 @@ export function haversineMeters(lat1: number, lng1: number, lat2: number, lng2: 
   return EARTH_DIAMETER_M * Math.asin(Math.min(1, Math.sqrt(h)))
 }
 
-export function formatDistance(metres?: number | null) {
+const UNITS: Record<Language, [metre: string, kilometre: string]> = {
+  en: ['m', 'km'],
+  zh: ['米', '公里'],
+  vi: ['m', 'km'],
+  ar: ['م', 'كم'],
+}
+
+export const inKilometres = (km: number, language: Language, decimals = 0) =>
+  `${formatNumber(km, language, decimals, decimals)} ${UNITS[language][1]}`
+
+export function formatDistance(metres: number | null | undefined, language: Language) {
   if (typeof metres !== 'number' || !Number.isFinite(metres)) return '—'
-  // Rounded beforehand: toFixed alone makes 1.1 of 1.15.
-  return metres < 1000 ? `${Math.round(metres)} m` : `${(Math.round(metres / 100) / 10).toFixed(1)} km`
+  if (metres < 1000) return `${Math.round(metres)} ${UNITS[language][0]}`
+  // Rounded beforehand, since 1.15 is a little less than it says.
+  return inKilometres(Math.round(metres / 100) / 10, language, 1)
 }

@@ -11,15 +11,15 @@ const point = (id: string, east: number, more?: Partial<NearbyPoint>): NearbyPoi
 const ids = (points: NearbyPoint[]) => points.map(({id}) => id).join('')
 
 it.each([
-  [null, '—'],
-  [NaN, '—'],
-  [999.4, '999 m'],
-  [999.6, '1000 m'],
-  [1000, '1.0 km'],
-  [1150, '1.2 km'],
-  [haversineMeters(0, 0, 0, 1), '111.2 km'],
-  [haversineMeters(60, 0, 60, 1), '55.6 km'],
-])('%s metres read %s', (metres, text) => expect(formatDistance(metres)).toBe(text))
+  [null, 'en', '—'],
+  [NaN, 'ar', '—'],
+  [999.4, 'en', '999 m'],
+  [999.6, 'zh', '1000 米'],
+  [1000, 'en', '1.0 km'],
+  [1150, 'vi', '1,2 km'],
+  [haversineMeters(0, 0, 0, 1), 'zh', '111.2 公里'],
+  [haversineMeters(60, 0, 60, 1), 'ar', '55.6 كم'],
+] as const)('%s metres read in "%s" as %s', (metres, language, text) => expect(formatDistance(metres, language)).toBe(text))
 
 it.each([
   [[], null, undefined],

@@ -13,7 +13,8 @@ import {useColors} from '@/design/theme/useColors'
 import {SearchHits} from './SearchHits'
 import {useGlobalSearch} from './useGlobalSearch'
 
-const BACK_AND_MARGINS = 64
+/** With what this field's own padding takes more than that of a list. */
+const BACK_AND_MARGINS = 76
 
 export function GlobalSearchScreen() {
   const {q = ''} = useLocalSearchParams()

@@ -1,5 +1,6 @@
 import {showToast} from '@/core/feedback/toastStore'
-import type {Translate} from '@/core/language/i18n'
+import {i18n, type Translate} from '@/core/language/i18n'
+import {labelled} from '@/core/language/signs'
 import {generateShareToken} from '@/entity/share/shareService'
 import {shareText} from '@/platform/files/shareText'
 
@@ -15,8 +16,8 @@ export async function shareCustomerInfo({id, name, company}: SharedCustomer, t: 
     const link = await generateShareToken(id, 'customer')
     const lines = [
       t('share.textTitle'),
-      ...(name ? [`${t('share.name')}: ${name}`] : []),
-      ...(company ? [`${t('share.company')}: ${company}`] : []),
+      ...(name ? [labelled(i18n.language, t('share.name'), name)] : []),
+      ...(company ? [labelled(i18n.language, t('share.company'), company)] : []),
       '',
       t('share.textViewDetails'),
       link?.url ?? '',

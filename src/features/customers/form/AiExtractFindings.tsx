@@ -1,5 +1,7 @@
 import type {ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
+import {isolate} from '@/core/language/i18n'
+import {labelled, withNote} from '@/core/language/signs'
 import {useRTL} from '@/core/language/useRTL'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
@@ -23,8 +25,6 @@ interface AiExtractFindingsProps {
   onChoose: (choice: AiExtractChoice) => void
 }
 
-const listed = (entries: string[]) => entries.join('、')
-
 /** What was found in the text: conflicts and values to tick, and what must be entered by hand. */
 export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractFindingsProps) {
   const t = useT()
@@ -36,10 +36,9 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
 
   const fieldOf = (key: string) => fields.find(field => field.key === key)
   const getFieldLabel = (key: string) => labelText(fieldOf(key)?.label, language) || key
+  const listed = (entries: string[]) => entries.join(t('common.listSeparator'))
   const formatValue = (key: string, value: unknown) => valueInWords(fieldOf(key), value, language, listed)
   const formatRawValue = (value: unknown) => valueInWords(undefined, value, language, listed)
-  // A phone number or a Latin name keeps its own direction inside an Arabic line.
-  const inLine = (text: string) => (isRTL ? `\u2068${text}\u2069` : text)
 
   const keys = Object.keys(extracted)
   const allSelected = choice.keys.length === keys.length
@@ -48,8 +47,8 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
 
   const conflictRow = ({key, oldValue, newValue}: AiExtractConflict, index: number) => {
     const chosen = choice.conflicts.includes(key)
-    const recorded = `${t('aiExtract.conflictRecorded')}：${inLine(formatValue(key, oldValue) || '—')}`
-    const fromText = `${t('aiExtract.conflictFromText')}：${inLine(formatValue(key, newValue) || '—')}`
+    const recorded = labelled(language, t('aiExtract.conflictRecorded'), formatValue(key, oldValue) || '—')
+    const fromText = labelled(language, t('aiExtract.conflictFromText'), formatValue(key, newValue) || '—')
     return (
       <CheckRow key={index} chosen={chosen} onPress={() => onChoose({...choice, conflicts: toggled(choice.conflicts, key)})}>
         <View style={styles.fill}>
@@ -80,7 +79,7 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
   )
 
   const hintRow = ({key, kind, rawValue}: AiExtractHint, index: number) => {
-    const raw = t('aiExtract.rawValueLabel') + inLine(formatRawValue(rawValue))
+    const raw = t('aiExtract.rawValueLabel') + isolate(formatRawValue(rawValue), language)
     return (
       <View key={index} style={[styles.row, styles.hint]}>
         <LabelAndText label={getFieldLabel(key)} text={kind === 'needs_manual' ? t('aiExtract.manualHint') : raw} />
@@ -123,12 +122,13 @@ export function AiExtractFindings({result, fields, choice, onChoose}: AiExtractF
 }
 
 function GroupBlock({title, rows}: {title: string; rows: ReactNode[]}) {
+  const language = useLanguage()
   const styles = useStyles()
   if (rows.length === 0) return null
   return (
     <View style={styles.group}>
       <DvText variant="caption" weight="semibold" color="secondary" role="heading">
-        {`${title} (${rows.length})`}
+        {withNote(language, title, rows.length)}
       </DvText>
       <View style={styles.rows}>{rows}</View>
     </View>

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {formatShortDay} from '@/core/language/dateOnly'
+import {labelled} from '@/core/language/signs'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvFilterChip} from '@/design/controls/DvFilterChip'
 import {tokens} from '@/design/theme/tokens'
@@ -28,10 +29,10 @@ export function DashboardFilterBar({filters}: {filters: DashboardFilters}) {
     <>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar} contentContainerStyle={styles.chips}>
         <DvFilterChip label={`📅 ${days}`} selected onPress={() => setSheet('date')} />
-        <DvFilterChip label={`👤 ${t(label)}: ${nameOf(owner)}`} selected={owner !== null} onPress={() => setSheet('owner')} />
+        <DvFilterChip label={`👤 ${labelled(language, t(label), nameOf(owner))}`} selected={owner !== null} onPress={() => setSheet('owner')} />
         {tab === 'traffic' && (
           <DvFilterChip
-            label={`📺 ${t('dashboard.filter.contentIdentity')}: ${nameOf(contentIdentity)}`}
+            label={`📺 ${labelled(language, t('dashboard.filter.contentIdentity'), nameOf(contentIdentity))}`}
             selected={contentIdentity !== null}
             onPress={() => setSheet('identity')}
           />

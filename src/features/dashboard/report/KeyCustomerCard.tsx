@@ -2,6 +2,7 @@ import {router} from 'expo-router'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {dotted} from '@/core/language/dotted'
 import {getLabel} from '@/core/language/getLabel'
+import {labelled} from '@/core/language/signs'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
@@ -20,9 +21,9 @@ export function KeyCustomerCard({customer}: {customer: KeyCustomer}) {
   const hours = t('salesReport.insight.stallHoursValue', {hours: Math.round(stalled)})
   const stall = stalled ? `${t('salesReport.insight.stallHours')} ${hours}` : null
   const lines = [
-    dotted(language, `${t('salesReport.insight.owner')}：${owner || '-'}`, stall),
-    reason && `${t('salesReport.insight.reason')}：${reason}`,
-    suggestion && `${t('salesReport.insight.suggestion')}：${suggestion}`,
+    dotted(language, labelled(language, t('salesReport.insight.owner'), owner || '-'), stall),
+    reason && labelled(language, t('salesReport.insight.reason'), reason),
+    suggestion && labelled(language, t('salesReport.insight.suggestion'), suggestion),
   ]
   const title = (
     <DvText weight="semibold" color={id ? 'brand' : 'title'} numberOfLines={1}>

@@ -1,6 +1,7 @@
 import {textsIn} from '@/core/http/listIn'
 import {dotted} from '@/core/language/dotted'
 import {formatDate, formatDateTime} from '@/core/language/format'
+import {labelled, withNote} from '@/core/language/signs'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {Section} from '@/entity/profile/Section'
@@ -30,7 +31,7 @@ export function ReportBody({snapshot}: {snapshot: SalesReportSnapshot}) {
       <DvText variant="caption" color="tertiary">
         {dotted(
           language,
-          `${t('salesReport.reportAt')}：${formatDateTime(snapshot.reportAt, language) || '-'}`,
+          labelled(language, t('salesReport.reportAt'), formatDateTime(snapshot.reportAt, language) || '-'),
           insights?.aiSkipped === true && t('salesReport.aiSkippedNote'),
         )}
       </DvText>
@@ -52,7 +53,7 @@ function TrafficSection({traffic}: {traffic: TrafficReport}) {
   const t = useT()
   const language = useLanguage()
   const date = formatDate(traffic.trafficDateStr, language)
-  const currencies = textsIn(traffic.unconvertedCurrencies).join('、')
+  const currencies = textsIn(traffic.unconvertedCurrencies).join(t('common.listSeparator'))
   return (
     <Section title={t('salesReport.section.traffic')} subtitle={date && t('salesReport.traffic.dateRange', {date})}>
       <TileGrid
@@ -63,7 +64,7 @@ function TrafficSection({traffic}: {traffic: TrafficReport}) {
             key: 'adSpend',
             label: t('salesReport.traffic.adSpend'),
             value: `${figureText(traffic.adSpend, language)} USD`,
-            note: currencies && `(${t('salesReport.traffic.unconvertedSuffix', {currencies})})`,
+            note: withNote(language, '', currencies && t('salesReport.traffic.unconvertedSuffix', {currencies})),
           },
           {key: 'cpl', label: t('salesReport.traffic.costPerLead'), value: figureText(traffic.costPerLead, language)},
           {key: 'cac', label: t('salesReport.traffic.costPerCustomer'), value: figureText(traffic.costPerCustomer, language)},

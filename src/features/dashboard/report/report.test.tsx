@@ -8,9 +8,9 @@ import {useSalesReport} from './useSalesReport'
 afterEach(() => setTenantTimeZone(null))
 
 test.each<[string, SalesReportSnapshot['payload'], string[], RegExp?]>([
-  ['nothing at all', null, ['- USD', 'Reported at：-'], /NaN|undefined|By person|Unclaimed|Key customers/],
+  ['nothing at all', null, ['- USD', 'Reported at: -'], /NaN|undefined|By person|Unclaimed|Key customers/],
   ['a day as it is named', {report: {traffic: {trafficDateStr: '2026-03-05'}}}, ['Stats period: 03/05/2026 (full day)']],
-  ['spend without a rate', {report: {traffic: {unconvertedCurrencies: ['VND', 'THB']}}}, ['(VND、THB excluded, no exchange rate)']],
+  ['spend without a rate', {report: {traffic: {unconvertedCurrencies: ['VND', 'THB']}}}, ['(VND, THB excluded, no exchange rate)']],
   ['zeros', {report: {cs: {team: {conversionRate: 0}, bottlenecks: {}}}}, ['0%', 'Unclaimed in pool 0'], /Stage overdue/],
   [
     'the last comment on a name',
@@ -24,7 +24,7 @@ test.each<[string, SalesReportSnapshot['payload'], string[], RegExp?]>([
   [
     'key customers',
     {insights: {keyCustomers: [{aiScore: 0, stallHours: 5.6}, {ownerName: 'Ann', stallHours: 0}]}},
-    ['AI score 0', 'Owner：- · Stalled for 6 h', 'Owner：Ann'],
+    ['AI score 0', 'Owner: - · Stalled for 6 h', 'Owner: Ann'],
     /Suggestion/,
   ],
 ])('a report shows %s', (_, payload, texts, absent = /NaN|undefined/) => {

@@ -113,7 +113,7 @@ function UnconvertedSpendWarning({ads: {unconvertedRows: count, unconvertedCurre
   const t = useT()
   const {warning} = useColors()
   if (!count) return null
-  const currencies = textsIn(unconvertedCurrencies).join('、')
+  const currencies = textsIn(unconvertedCurrencies).join(t('common.listSeparator'))
   return (
     <DvCard padding="sm" style={{borderWidth: 1, borderColor: warning, marginBottom: tokens.spacing.sm}}>
       <DvText variant="caption" color="warning">

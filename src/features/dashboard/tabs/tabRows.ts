@@ -1,6 +1,7 @@
 import {formatNumber} from '@/core/language/format'
 import {getLabel} from '@/core/language/getLabel'
 import type {TextKey, Translate} from '@/core/language/i18n'
+import {withNote} from '@/core/language/signs'
 import type {MetricItem} from '@/features/dashboard/cards/MetricCardGrid'
 import type {RankingRow} from '@/features/dashboard/cards/RankingCard'
 import type {FunnelStage} from '@/features/dashboard/charts/FunnelMiniBar'
@@ -28,7 +29,7 @@ export function buildBoard(rows: LeaderboardRow[], metric: string, me: {id?: str
     const id = String(userId ?? '')
     const highlight = Boolean(me.id) && id === String(me.id)
     const name = getLabel(userName) || NO_FIGURE
-    return {id, name: highlight ? `${name} (${me.mark})` : name, value: format(value ?? count, language), highlight}
+    return {id, name: highlight ? withNote(language, name, me.mark) : name, value: format(value ?? count, language), highlight}
   })
 }
 

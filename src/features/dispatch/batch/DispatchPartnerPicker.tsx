@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvSpinner} from '@/design/content/DvSpinner'
 import {DvText} from '@/design/content/DvText'
 import {cutToLimit} from '@/design/inputs/cutToLimit'
@@ -8,7 +8,7 @@ import {useRowHandler} from '@/design/lists/useRowHandler'
 import {PickList, type Pickable} from '@/design/picking/PickList'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
-import {partnershipDisplayName, type PartnershipRecord} from '@/features/dispatch/partnershipService'
+import {partnerCountryName, partnershipDisplayName, type PartnershipRecord} from '@/features/dispatch/partnershipService'
 import {MAX_DISPATCH_PARTNERS} from './useDispatchDraft'
 
 const NOTE_LIMIT = 1000
@@ -26,11 +26,11 @@ interface DispatchPartnerPickerProps extends Pick<Pickable<PartnershipRecord>, '
 
 const keyOf = ({id}: PartnershipRecord) => id
 
-const rowOf = (partner: PartnershipRecord) => ({
+const rowIn = (language: string) => (partner: PartnershipRecord) => ({
   label: partnershipDisplayName(partner),
   trailing: partner.regionCode ? (
     <DvText variant="caption" color="tertiary">
-      {partner.regionCode}
+      {partnerCountryName(partner, language)}
     </DvText>
   ) : null,
 })
@@ -40,6 +40,7 @@ export function DispatchPartnerPicker(props: DispatchPartnerPickerProps) {
   const {partners, loading, source, selectedIds, onToggle, note, onNoteChange, disabled, showCount} = props
   const t = useT()
   const styles = useStyles()
+  const rowOf = rowIn(useLanguage())
   const pick = useRowHandler(({id}: PartnershipRecord) => {
     if (!disabled) onToggle(id)
   })

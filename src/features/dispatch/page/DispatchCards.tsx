@@ -15,7 +15,8 @@ type Text = string | null | undefined
 
 type Fact = [label: string, value: Text]
 
-const rowsOf = (facts: Fact[]) =>
+/** A row for each fact that has a value. */
+export const rowsOf = (facts: Fact[]) =>
   facts.flatMap(([label, value]) => (value ? [<InfoRow key={label} label={label} value={value} multiline />] : []))
 
 interface DispatchHeaderCardProps {

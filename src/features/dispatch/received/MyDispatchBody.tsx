@@ -10,9 +10,17 @@ import {DetailSectionCard, SectionCaption} from '@/entity/profile/DetailSectionC
 import {InfoRow} from '@/entity/profile/InfoCard'
 import {Section} from '@/entity/profile/Section'
 import {openCustomer} from '@/features/customers/actions/openCustomer'
-import {pickBusinessTypes} from '@/features/dispatch/dispatchNames'
+import {StatusChip} from '@/features/customers/StatusChip'
+import {useCustomerStageOptions} from '@/features/customers/useCustomerStageOptions'
 import type {MyDispatchRecord} from '@/features/dispatch/dispatchService'
-import {DispatchContactCard, DispatchFactsCard, DispatchHeaderCard, DispatchNoteCards} from '@/features/dispatch/page/DispatchCards'
+import {
+  DispatchContactCard,
+  DispatchFactsCard,
+  DispatchHeaderCard,
+  DispatchNoteCards,
+  rowsOf,
+} from '@/features/dispatch/page/DispatchCards'
+import {useProjectFacts} from '@/features/dispatch/page/useProjectFacts'
 import {POST_ACCEPT_STATUSES} from '@/features/dispatch/status/dispatchStatus'
 import {RecentFollowups} from './RecentFollowups'
 
@@ -20,6 +28,7 @@ import {RecentFollowups} from './RecentFollowups'
 export function MyDispatchBody({dispatch}: {dispatch: MyDispatchRecord}) {
   const t = useT()
   const info = dispatch.customerInfo ?? {}
+  const facts: [string, string | null | undefined][] = [[t('dispatches.customer.company'), info.company], ...useProjectFacts(info)]
   return (
     <>
       <DispatchHeaderCard dispatch={dispatch} name={info.name} caption={dispatch.provider?.name} />
@@ -28,23 +37,15 @@ export function MyDispatchBody({dispatch}: {dispatch: MyDispatchRecord}) {
           <LinkedCustomer dispatch={dispatch} />
           <DispatchContactCard phone={info.phone} email={info.email} address={info.address} />
           <RecentFollowups customerId={dispatch.generatedCustomerId} followups={dispatch.recentFollowups} />
+          <DispatchFactsCard title={t('dispatches.fields.lead')} facts={facts} />
         </>
       ) : (
         <DetailSectionCard title={t('dispatches.fields.lead')}>
           <SectionCaption>{t('dispatches.customer.masked')}</SectionCaption>
           {info.phone ? <InfoRow label={t('dispatches.customer.phone')} value={info.phone} monospace /> : null}
-          {info.email ? <InfoRow label={t('dispatches.customer.email')} value={info.email} /> : null}
-          {info.address ? <InfoRow label={t('dispatches.customer.address')} value={info.address} /> : null}
+          {rowsOf([[t('dispatches.customer.email'), info.email], [t('dispatches.customer.address'), info.address], ...facts])}
         </DetailSectionCard>
       )}
-      <DispatchFactsCard
-        title={t('dispatches.fields.lead')}
-        facts={[
-          [t('dispatches.customer.company'), info.company],
-          [t('dispatches.customer.businessType'), pickBusinessTypes(info, t)],
-          [t('dispatches.customer.projectType'), info.projectType],
-        ]}
-      />
       <DispatchNoteCards dispatch={dispatch} />
     </>
   )
@@ -54,6 +55,7 @@ function LinkedCustomer({dispatch}: {dispatch: MyDispatchRecord}) {
   const {generatedCustomerId: id, generatedCustomerName, generatedCustomerStatus, generatedCustomerOwnerId, customerInfo} = dispatch
   const t = useT()
   const {textTertiary} = useColors()
+  const {options: stages} = useCustomerStageOptions()
   if (!id) return null
   return (
     <Section title={t('dispatches.linkedCustomer.title')}>
@@ -63,7 +65,7 @@ function LinkedCustomer({dispatch}: {dispatch: MyDispatchRecord}) {
             {generatedCustomerName || customerInfo?.name || t('customers.unnamed')}
           </DvText>
           <View style={styles.row}>
-            {generatedCustomerStatus ? <DvStatusTag variant="info" label={generatedCustomerStatus} /> : null}
+            <StatusChip status={generatedCustomerStatus} statusOptions={stages} />
             {!generatedCustomerOwnerId && <DvStatusTag label={t('dispatches.linkedCustomer.publicSea')} />}
           </View>
         </View>

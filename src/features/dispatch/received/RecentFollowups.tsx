@@ -2,6 +2,7 @@ import {Pressable, StyleSheet, View} from 'react-native'
 import {listIn, withTexts} from '@/core/http/listIn'
 import {formatDateTime} from '@/core/language/format'
 import {getLabel} from '@/core/language/getLabel'
+import {withNote} from '@/core/language/signs'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
@@ -51,7 +52,7 @@ export function RecentFollowups({customerId, followups}: RecentFollowupsProps) {
     </Pressable>
   )
   return (
-    <Section title={t('dispatches.followup.recent') + (items.length > 0 ? ` (${items.length})` : '')} action={viewAll || null}>
+    <Section title={withNote(language, t('dispatches.followup.recent'), items.length)} action={viewAll || null}>
       <InfoCard>
         {items.map((item, index) => (
           <FollowupRow key={index} item={item} methodLabel={methodLabelOf(item)} language={language} />

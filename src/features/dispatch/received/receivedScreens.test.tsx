@@ -66,7 +66,7 @@ describe('the page', () => {
     [
       'disputed',
       {status: 'disputed', generatedCustomerId: 'c1', generatedCustomerStatus: 'baojia', recentFollowups},
-      ['baojia', 'Unclaimed', 'Follow-ups (3)', 'View all', 'E-mail', 'WeChat', 'pigeon'],
+      ['Quote', 'Unclaimed', 'Follow-ups (3)', 'View all', 'E-mail', 'WeChat', 'pigeon'],
       ['Follow up', 'Raise dispute'],
     ],
     ['accepted without a customer', {status: 'accepted', recentFollowups}, ['Follow up', 'Email'], ['Linked customer', 'View all']],
@@ -75,6 +75,12 @@ describe('the page', () => {
     await open('d5001', fields)
     await waitFor(() => expect(present.filter(text => !shown(text))).toEqual([]))
     expect(absent.filter(shown)).toEqual([])
+  })
+
+  it('has one card for what is known of the customer before the acceptance, in words', async () => {
+    await open('d5001', {status: 'dispatched', customerInfo: {phone: '+971 **** 12', company: 'Noor', businessType: ['lighting', 'doors']}})
+    await screen.findByText('Lighting, doors')
+    expect(['Customer', '+971 **** 12', 'Noor'].map(shown)).toEqual([1, 1, 1])
   })
 
   it('lets the question wait for the call and the reload', async () => {

@@ -11,7 +11,7 @@ import {useColors} from '@/design/theme/useColors'
 import {DetailSectionCard, SectionCaption} from '@/entity/profile/DetailSectionCard'
 import {InfoRow} from '@/entity/profile/InfoCard'
 import {META_KEYS, pickMetadataField} from '@/features/customers/customerMetadata'
-import {pickBusinessTypes, pickCustomerName, pickPartnerName} from '@/features/dispatch/dispatchNames'
+import {pickCustomerName, pickPartnerName} from '@/features/dispatch/dispatchNames'
 import type {DispatchRecord} from '@/features/dispatch/dispatchService'
 import {
   DispatchContactCard,
@@ -20,6 +20,7 @@ import {
   DispatchNoteCards,
   DispatchTextCard,
 } from '@/features/dispatch/page/DispatchCards'
+import {useProjectFacts} from '@/features/dispatch/page/useProjectFacts'
 import {copyText} from '@/platform/files/copyText'
 
 /** The cards of the provider's page above its timeline. */
@@ -28,8 +29,9 @@ export function SentDispatchFacts({dispatch}: {dispatch: DispatchRecord}) {
   const t = useT()
   const language = useLanguage()
   const subject = dispatch.lead ?? dispatch.customer ?? {}
-  const {metadata, addressText, projectType} = subject
+  const {metadata, addressText} = subject
   const field = (name: keyof typeof META_KEYS) => pickMetadataField(metadata, META_KEYS[name])
+  const projectFacts = useProjectFacts(subject)
   const ruling = resolution && t(resolution === 'resolved' ? 'dispatches.resolveResolved' : 'dispatches.resolveCustomerInvalid')
   return (
     <>
@@ -40,13 +42,7 @@ export function SentDispatchFacts({dispatch}: {dispatch: DispatchRecord}) {
         dispatcher={dispatch.operator?.name}
       />
       <DispatchContactCard phone={field('phone')} email={field('email')} address={addressText || field('address')} />
-      <DispatchFactsCard
-        title={t('dispatches.fields.lead')}
-        facts={[
-          [t('dispatches.customer.businessType'), pickBusinessTypes(subject, t)],
-          [t('dispatches.customer.projectType'), projectType],
-        ]}
-      />
+      <DispatchFactsCard title={t('dispatches.fields.lead')} facts={projectFacts} />
       <DetailSectionCard title={t('dispatches.fields.partnership')}>
         <DvText weight="medium">{pickPartnerName(dispatch) || '—'}</DvText>
         {partnership?.companyName && partnership.tenant?.name ? <SectionCaption>{partnership.tenant.name}</SectionCaption> : null}
@@ -86,7 +82,7 @@ function ShareLinkCard({dispatch: {shareToken, regenerateCount}}: {dispatch: Dis
         <DvIconButton icon="copy-outline" size={18} color={primary} label={t('dispatches.actions.copyShareLink')} onPress={copyShareLink} />
       </View>
       {expiry ? <InfoRow label={t('dispatches.fields.shareLinkExpiresAt')} value={expiry} /> : null}
-      <InfoRow label={t('dispatches.fields.regenerateCount', {count: regenerateCount ?? 0})} />
+      <SectionCaption>{t('dispatches.fields.regenerateCount', {count: regenerateCount ?? 0})}</SectionCaption>
     </DetailSectionCard>
   )
 }

@@ -1,6 +1,7 @@
 import {memo} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {formatDay} from '@/core/language/dateOnly'
+import {labelled} from '@/core/language/signs'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -80,7 +81,7 @@ export const FollowupCard = memo(function FollowupCard(props: FollowupCardProps)
         <View style={styles.next}>
           <DvIcon name="calendar-outline" size={14} color={colors.warningText} />
           <DvText variant="caption" style={[styles.shrinking, {color: colors.warningText}]}>
-            {`${t('followupTimeline.nextFollowAt')}: ${formatDay(record.nextFollowAt, lang)}`}
+            {labelled(lang, t('followupTimeline.nextFollowAt'), formatDay(record.nextFollowAt, lang))}
           </DvText>
         </View>
       )}

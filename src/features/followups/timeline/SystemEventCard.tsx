@@ -1,4 +1,5 @@
 import {memo} from 'react'
+import {labelled} from '@/core/language/signs'
 import {useRTL} from '@/core/language/useRTL'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
@@ -26,6 +27,7 @@ export const SystemEventCard = memo(function SystemEventCard({event, entityType,
   const {textTertiary} = useColors()
   const {options: stages} = useOpportunityStageOptions(entityType === 'opportunities')
   const stageLabel = (stage: string) => resolveOpportunityStageLabel(stages, stage, lang, text)
+  const before = (line: {label: string; old: string}) => labelled(lang, line.label, line.old)
   const action = firstText(event.action)
   const author = firstText(event.operatorName, event.operator?.name, t('operationLog.systemOperator'))
   return (
@@ -33,7 +35,7 @@ export const SystemEventCard = memo(function SystemEventCard({event, entityType,
       <DvText weight="semibold">{text(`operationLog.actions.${action}`, action)}</DvText>
       {changeLines(event, {entityType, entityFields, lang, t, stageLabel}).map((line, index) => (
         <DvText key={index} variant="caption" color="secondary">
-          {isRTL ? `\u200F${line.label}: ${apart(line.old)} ← ${apart(line.new)}` : `${line.label}: ${line.old} → ${line.new}`}
+          {isRTL ? `\u200F${before(line)} ← ${apart(line.new)}` : `${before(line)} → ${line.new}`}
         </DvText>
       ))}
     </TimelineEntry>

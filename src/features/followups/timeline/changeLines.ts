@@ -55,7 +55,7 @@ export function changeLines({action, changes}: OperationLogEvent, wording: Wordi
     const options = field?.options ?? []
     const isStage = entityType === 'opportunities' && change.field === 'stage'
     const inWords = (value: unknown) =>
-      isStage && stageLabel && !isNothing(value) ? stageLabel(String(value)) : formatValue(value, options, lang)
+      isStage && stageLabel && !isNothing(value) ? stageLabel(String(value)) : formatValue(value, options, lang, t)
     return label ? {label, old: inWords(change.old), new: inWords(change.new)} : []
   })
 }
@@ -66,9 +66,9 @@ const DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d/
 
 const isNothing = (value: unknown) => value === null || value === undefined || value === ''
 
-function formatValue(value: unknown, options: readonly FieldOption[], lang: string): string {
+function formatValue(value: unknown, options: readonly FieldOption[], lang: string, t: Translate): string {
   if (isNothing(value)) return NOTHING
-  if (Array.isArray(value)) return value.map(item => formatValue(item, options, lang)).join(', ') || NOTHING
+  if (Array.isArray(value)) return value.map(item => formatValue(item, options, lang, t)).join(t('common.listSeparator')) || NOTHING
   if (typeof value !== 'object') {
     const text = String(value)
     const chosen = labelText(options.find(option => option.value === text)?.label, lang)

@@ -1,4 +1,5 @@
 import {memo} from 'react'
+import {labelled} from '@/core/language/signs'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {commentAuthorName, commentPostLabel} from '@/features/inbox/comments/commentLabels'
@@ -19,7 +20,7 @@ export const CommentThreadCard = memo(function CommentThreadCard({thread, ...lis
       data={{id, name: commentAuthorName(t, thread)}}
       fields={[{key: 'post', labelKey: 'post', icon: 'document-text-outline', kind: 'text', text: commentPostLabel(t, post, language)}]}
       preview={thread.lastComment?.body ?? ''}
-      owner={ownerId ? `${t('socialComments.list.owner')}: ${owner}` : t('socialComments.list.unassigned')}
+      owner={ownerId ? labelled(language, t('socialComments.list.owner'), owner) : t('socialComments.list.unassigned')}
       mark={
         <DvText variant="caption" size="xs" color={replied ? 'tertiary' : 'brand'}>
           {t(replied ? 'socialComments.list.replied' : 'socialComments.list.waiting')}

@@ -1,5 +1,6 @@
 import {memo} from 'react'
-import {useRuntimeText, useT} from '@/core/language/useT'
+import {labelled} from '@/core/language/signs'
+import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import type {InboxConversation} from '@/features/inbox/inboxService'
 import {conversationPreviewText} from './conversationPreviewText'
 import {InboxCard, type InboxRowProps} from './InboxCard'
@@ -9,6 +10,7 @@ type Props = InboxRowProps<InboxConversation> & {conversation: InboxConversation
 export const InboxConversationCard = memo(function InboxConversationCard({conversation, ...list}: Props) {
   const {id, displayName, customerPhone, customerId, leadId, ownerId, ownerName} = conversation
   const t = useT()
+  const language = useLanguage()
   const text = useRuntimeText()
   return (
     <InboxCard
@@ -21,7 +23,7 @@ export const InboxConversationCard = memo(function InboxConversationCard({conver
         phone: customerPhone,
       }}
       preview={conversationPreviewText(text, conversation)}
-      owner={ownerId && `${t('inbox.owner')}: ${ownerId === list.currentUserId ? t('inbox.ownerMe') : ownerName || '-'}`}
+      owner={ownerId && labelled(language, t('inbox.owner'), ownerId === list.currentUserId ? t('inbox.ownerMe') : ownerName || '-')}
       closedText={t('inbox.closedBadge')}
       time={conversation.lastMessageAt}
     />

@@ -88,7 +88,11 @@ export function InboxScreen() {
         {showPlatform && <PlatformChips platforms={platforms} value={platform} onChange={setPlatform} />}
         <View style={styles.row}>
           <View style={styles.search}>
-            <DvListSearchBar search={search} onSearchChange={onSearchChange} placeholder={t('inbox.searchPlaceholder')} />
+            <DvListSearchBar
+              search={search}
+              onSearchChange={onSearchChange}
+              placeholder={t(mode === 'dm' ? 'inbox.searchPlaceholder' : 'socialComments.list.searchPlaceholder')}
+            />
           </View>
           {showOwner && (
             <OwnerFilter variant="icon" value={chosenOwner} onChange={setChosenOwner} loadOptions={getInboxOwners} />

@@ -25,7 +25,7 @@ export function WaTransferSheet({visible, conversationId, source = 'whatsapp', o
       scope="inbox.transfer"
       texts={{
         title: t('inbox.transferTarget'),
-        searchPlaceholder: t('inbox.searchPlaceholder'),
+        searchPlaceholder: t('customerTransfer.searchPlaceholder'),
         noMatch: t('common.noData'),
         confirm: t('inbox.transferConfirm'),
         success: t('inbox.transferred'),

@@ -17,7 +17,7 @@ async function prepare() {
   await signIn('layla@orvix.demo')
   const onSuccess = jest.fn()
   const sheet = (visible: boolean) => (
-    <LeadConvertSheet visible={visible} lead={flattenLead({id: 'l2008'})} onClose={jest.fn()} onSuccess={onSuccess} />
+    <LeadConvertSheet visible={visible} lead={flattenLead({id: 'l2008', source: 'referral'})} onClose={jest.fn()} onSuccess={onSuccess} />
   )
   const {rerender} = drawSheet(sheet(false))
   async function convert() {
@@ -50,6 +50,12 @@ it.each([
   for (const name of taps) await tap('radio', name)
   expect(await convert()).toEqual(body)
   expect(onSuccess).toHaveBeenCalledWith(expect.stringMatching(/^c\d+$/))
+})
+
+it('shows what the customer will have, the source in words', async () => {
+  const {open} = await prepare()
+  open()
+  await screen.findByText('Referral')
 })
 
 it('waits for the settings, and needs a department when they cannot be read', async () => {

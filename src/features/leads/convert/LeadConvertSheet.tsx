@@ -9,6 +9,7 @@ import {announceChange, announceCreation} from '@/entity/list/announcements'
 import {InfoCard, InfoRow} from '@/entity/profile/InfoCard'
 import {PublicSeaDepartmentPicker} from '@/features/customers/filter/PublicSeaDepartmentPicker'
 import {convertLead, type LeadRecord} from '@/features/leads/leadService'
+import {useLeadSourceText} from '@/features/leads/useLeadSourceText'
 import {TargetCards} from './TargetCards'
 import {useConversionTarget} from './useConversionTarget'
 
@@ -32,6 +33,7 @@ const PREVIEW = [
 /** Makes a customer of a lead, for oneself or for the public sea. */
 export function LeadConvertSheet({visible, lead, onClose, onSuccess}: LeadConvertSheetProps) {
   const t = useT()
+  const source = useLeadSourceText(lead?.source)
   const {target, setTarget, needsDepartment, departmentId, chooseDepartment, conversion, changed} = useConversionTarget(visible)
 
   const [save, sheet] = useSheetSave({
@@ -77,7 +79,7 @@ export function LeadConvertSheet({visible, lead, onClose, onSuccess}: LeadConver
       {lead && (
         <InfoCard>
           {PREVIEW.map(([key, label]) => (
-            <InfoRow key={key} label={t(label)} value={lead[key]} />
+            <InfoRow key={key} label={t(label)} value={key === 'source' ? source : lead[key]} />
           ))}
         </InfoCard>
       )}

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {labelled} from '@/core/language/signs'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
 import {MatchBox} from '@/entity/duplicates/MatchBox'
@@ -15,6 +16,7 @@ interface DuplicateRowProps {
 
 export function DuplicateRow({duplicate: {name, phone, status, ownerName}, merging, disabled, onMerge}: DuplicateRowProps) {
   const t = useT()
+  const language = useLanguage()
   return (
     <MatchBox action={{label: t('leads.duplicate.mergeBtn'), loading: merging, disabled, onPress: onMerge}}>
       <View style={styles.title}>
@@ -30,7 +32,7 @@ export function DuplicateRow({duplicate: {name, phone, status, ownerName}, mergi
       ) : null}
       {ownerName ? (
         <DvText variant="caption" color="tertiary">
-          {`${t('leads.field.owner')}·${ownerName}`}
+          {labelled(language, t('leads.field.owner'), ownerName)}
         </DvText>
       ) : null}
     </MatchBox>

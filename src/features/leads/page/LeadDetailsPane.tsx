@@ -13,6 +13,7 @@ import {Section} from '@/entity/profile/Section'
 import {AIFollowupInsightCard} from '@/features/followups/insight/AIFollowupInsightCard'
 import type {LeadRecord} from '@/features/leads/leadService'
 import {isTerminalLeadStatus} from '@/features/leads/status/leadStatus'
+import {useLeadSourceText} from '@/features/leads/useLeadSourceText'
 
 export interface LeadDetailsPaneProps {
   lead: LeadRecord
@@ -25,6 +26,7 @@ export interface LeadDetailsPaneProps {
 export function LeadDetailsPane({lead, profileFields, historyKey}: LeadDetailsPaneProps) {
   const t = useT()
   const lang = useLanguage()
+  const source = useLeadSourceText(lead.source)
   const lastFollowed = formatRelative(lead.lastFollowedAt, lang) || t('customers.noFollowup')
   return (
     <>
@@ -42,7 +44,7 @@ export function LeadDetailsPane({lead, profileFields, historyKey}: LeadDetailsPa
       )}
       <Section title={t('leads.section.admin')}>
         <InfoCard>
-          <InfoRow icon="megaphone-outline" label={t('leads.field.source')} value={lead.source} />
+          <InfoRow icon="megaphone-outline" label={t('leads.field.source')} value={source} />
           <InfoRow icon="person-outline" label={t('leads.field.owner')} value={lead.owner?.name} />
           <InfoRow icon="time-outline" label={t('leads.field.lastFollowedAt')} value={lastFollowed} />
           <InfoRow icon="calendar-outline" label={t('leads.field.createdAt')} value={formatDateTime(lead.createdAt, lang)} />

@@ -2,9 +2,9 @@ import {translate as t} from '@/core/language/i18n'
 import {contractCardRows, orderCardData, quoteCardData} from './documentCardData'
 
 test.each([
-  [{totalAmount: '1234.567', paidAmount: 0, owner: {name: 'Sara'}}, 'en', 'Order amount·1,234.57 · Paid amount·0 · Owner·Sara'],
-  [{totalAmount: 1234.5}, 'ar', '\u200f\u2068Order amount·1,234.5\u2069'],
-  [{totalAmount: 1234.5}, 'vi', 'Order amount·1.234,5'],
+  [{totalAmount: '1234.567', paidAmount: 0, owner: {name: 'Sara'}}, 'en', 'Order amount: 1,234.57 · Paid amount: 0 · Owner: Sara'],
+  [{totalAmount: 1234.5}, 'ar', '\u200f\u2068Order amount: 1,234.5\u2069'],
+  [{totalAmount: 1234.5}, 'vi', 'Order amount: 1.234,5'],
   [{totalAmount: 'many', paidAmount: null, owner: {}}, 'en', ''],
 ])('the order %j reads in %s as "%s"', (order, language, line) => {
   expect(orderCardData({id: '1', ...order}, language, t).bottomMetaText).toBe(line)

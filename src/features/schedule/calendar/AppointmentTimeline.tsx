@@ -1,6 +1,6 @@
 import {useDeferredValue, useEffect, useEffectEvent, useRef} from 'react'
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {DvIconButton} from '@/design/controls/DvIconButton'
 import {usePullToRefresh} from '@/design/lists/usePullToRefresh'
@@ -39,7 +39,7 @@ export function AppointmentTimeline(props: AppointmentTimelineProps) {
   const {refreshControl, refreshButton} = usePullToRefresh(props)
   // An arrow changes title and heads at once, however many blocks follow.
   const drawn = useDeferredValue(days)
-  const {columns, chips, openAtH, nowH} = layOutTimeline(drawn, useNow())
+  const {columns, chips, openAtH, nowH} = layOutTimeline(drawn, useNow(), useLanguage())
   const grid = useOpeningScroll(drawn[0]?.dateKey, openAtH * HOUR_HEIGHT)
   return (
     <>

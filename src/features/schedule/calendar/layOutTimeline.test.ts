@@ -5,7 +5,7 @@ import {timelineDays} from './timelineDays'
 const DAY = '2026-03-10'
 const at = (time: string) => `${DAY}T${time}`
 const layOut = (items: AppointmentRecord[], days = [DAY]) =>
-  layOutTimeline(timelineDays(days, DAY, {[DAY]: items}, 'en'), Date.parse(at('12:00')))
+  layOutTimeline(timelineDays(days, DAY, {[DAY]: items}, 'en'), Date.parse(at('12:00')), 'en')
 
 function meeting(span: string): AppointmentRecord {
   const [start = '', end] = span.split('-')
@@ -36,5 +36,5 @@ it('makes chips of what has no start time, with the weekday when there are sever
     {id: 'b', type: 'meeting', subject: 'Fair', startAt: DAY},
   ]
   expect(layOut(items)).toMatchObject({openAtH: 8, chips: [{label: 'Call', overdue: true}, {label: 'Fair', overdue: false}]})
-  expect(layOut(items, [DAY, '2026-03-11']).chips[0]?.label).toBe('Call（Tue）')
+  expect(layOut(items, [DAY, '2026-03-11']).chips[0]?.label).toBe('Call (Tue)')
 })

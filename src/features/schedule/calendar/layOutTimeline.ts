@@ -1,3 +1,4 @@
+import {withNote} from '@/core/language/signs'
 import type {AppointmentRecord} from '@/features/schedule/appointmentService'
 import {isBareDay, isFinished, isPast, readTime} from '@/features/schedule/appointmentTime'
 import type {TimelineDay} from './timelineDays'
@@ -26,14 +27,14 @@ const hoursOf = (time: Date) => time.getHours() + time.getMinutes() / 60
 const startOf = ({type, startAt}: AppointmentRecord) => (type === 'meeting' && !isBareDay(startAt) ? readTime(startAt) : null)
 
 /** Meetings with a time become blocks in their day's column, all else chips above the grid. */
-export function layOutTimeline(days: TimelineDay[], now: number) {
+export function layOutTimeline(days: TimelineDay[], now: number, language: string) {
   const columns = days.map(({dateKey, items}) => ({dateKey, blocks: inLanes(items.flatMap(item => blockOf(item, now)))}))
   const chips = days.flatMap(({items, weekdayLabel}) =>
     items
       .filter(item => !startOf(item))
       .map((item): AllDayChip => ({
         item,
-        label: (item.subject ?? '') + (days.length > 1 ? `（${weekdayLabel}）` : ''),
+        label: withNote(language, item.subject ?? '', days.length > 1 && weekdayLabel),
         overdue: !isFinished(item) && isPast(item.dueAt, now),
       })),
   )

@@ -67,7 +67,7 @@ export function AppointmentFields({form, openPicker, registerField}: Appointment
       <PickedField
         {...opens('invitees')}
         label={t('appointments.inviteParticipants')}
-        text={draft.invitees.map(nameOf).join('、') || null}
+        text={draft.invitees.map(nameOf).join(t('common.listSeparator')) || null}
         placeholder={t('appointments.inviteParticipantsPlaceholder')}
       />
       <View ref={registerField('time')}>

@@ -1,5 +1,6 @@
 import {dotted} from '@/core/language/dotted'
 import {formatDate} from '@/core/language/format'
+import {labelled} from '@/core/language/signs'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import type {RevisitRecord} from './revisitService'
@@ -12,8 +13,8 @@ export function RevisitCard({data, onPress}: {data: RevisitRecord; onPress: (id:
   const {id, customer, targetUser, type, status} = data
   const due = formatDate(data.dueAt, language)
   const facts = [
-    due && `${t('revisits.field.dueAt')}·${due}`,
-    targetUser?.name && `${t('revisits.field.target')}·${targetUser.name}`,
+    due && labelled(language, t('revisits.field.dueAt'), due),
+    targetUser?.name && labelled(language, t('revisits.field.target'), targetUser.name),
     type && text(`revisits.type.${type}`, type),
   ]
   return (

@@ -49,7 +49,7 @@ export function RevisitDetailBody({revisit, onComplete, onCancel}: RevisitDetail
         <MetaRow label={t('revisits.field.dueAt')} value={formatDate(revisit.dueAt, lang)} />
         <MetaRow label={t('revisits.field.target')} value={revisit.targetUser?.name} />
         <MetaRow label={t('revisits.field.reviewer')} value={revisit.reviewer?.name} />
-        <MetaRow label="" value={named('type')} />
+        <MetaRow label={t('schedule.detail.type')} value={named('type')} />
       </InfoCard>
       {status === 'completed' && (
         <InfoCard>

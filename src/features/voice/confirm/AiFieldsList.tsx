@@ -1,4 +1,5 @@
 import {Pressable, StyleSheet, View} from 'react-native'
+import type {Translate} from '@/core/language/i18n'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -14,12 +15,12 @@ interface AiFieldsListProps {
   onToggle: (key: string) => void
 }
 
-const valueText = (value: unknown, field: FieldConfig | undefined, lang: string) =>
+const valueText = (value: unknown, field: FieldConfig | undefined, lang: string, t: Translate) =>
   [value]
     .flat()
     .map(String)
     .map(text => labelText(field?.options?.find(option => option.value === text)?.label, lang) || text)
-    .join('、')
+    .join(t('common.listSeparator'))
 
 /** What the AI heard about the customer, each to be adopted or not. */
 export function AiFieldsList({entries, fieldConfig, adopted, onToggle}: AiFieldsListProps) {
@@ -41,7 +42,7 @@ export function AiFieldsList({entries, fieldConfig, adopted, onToggle}: AiFields
               <DvText variant="caption" color="secondary">
                 {labelText(field?.label, lang) || key}
               </DvText>
-              <DvText weight="medium">{valueText(value, field, lang)}</DvText>
+              <DvText weight="medium">{valueText(value, field, lang, t)}</DvText>
             </View>
           </Pressable>
         )

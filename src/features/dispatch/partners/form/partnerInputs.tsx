@@ -80,6 +80,7 @@ const CLASSES = {
 /** The categories, the project types or the size. */
 export function ClassInput(input: MetadataFieldInputProps) {
   const {field, value, onChange} = input
+  const t = useT()
   const {used} = use(PartnerInputsContext)
   const {row, sheet} = usePicker(input)
   const {preset, inUse, label} = CLASSES[field.key as keyof typeof CLASSES]
@@ -87,7 +88,7 @@ export function ClassInput(input: MetadataFieldInputProps) {
   const chosen = textsIn([value].flat()).filter(Boolean)
   return (
     <>
-      <TriggerRow {...row} text={chosen.map(labelFor).join('、') || null} />
+      <TriggerRow {...row} text={chosen.map(labelFor).join(t('common.listSeparator')) || null} />
       <PartnerTagSelectSheet
         {...sheet}
         multi={field.type === 'multiSelect'}

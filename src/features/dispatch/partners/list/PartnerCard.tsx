@@ -4,7 +4,7 @@ import {useLanguage, useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import {PartnerStatusTag} from '@/features/dispatch/partners/PartnerStatusTag'
-import {partnershipDisplayName, type PartnershipRecord} from '@/features/dispatch/partnershipService'
+import {partnerCountryName, partnershipDisplayName, type PartnershipRecord} from '@/features/dispatch/partnershipService'
 
 export function PartnerCard({partner, onPress}: {partner: PartnershipRecord; onPress?: (id: string) => void}) {
   const t = useT()
@@ -13,7 +13,7 @@ export function PartnerCard({partner, onPress}: {partner: PartnershipRecord; onP
   const facts = [
     t('partners.activeDispatches', {count: partner.activeDispatchCount ?? 0}),
     t('partners.acceptedDispatches', {count: partner.acceptedDispatchCount ?? 0}),
-    partner.regionCode,
+    partnerCountryName(partner, language),
   ]
   return (
     <EntityCardModern

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useT} from '@/core/language/useT'
+import {useLanguage, useT} from '@/core/language/useT'
 import {TriggerRow} from '@/design/inputs/TriggerRow'
 import {labelText} from '@/entity/fields/labelText'
 import {SingleChoiceChips} from '@/entity/filters/FilterChips'
@@ -7,6 +7,7 @@ import {FilterSection} from '@/entity/filters/FilterSection'
 import {FilterSheet} from '@/entity/filters/FilterSheet'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {CustomerCountryPickerSheet} from '@/entity/pickers/CustomerCountryPickerSheet'
+import {usePartnerEnums} from '@/features/dispatch/partners/usePartnerEnums'
 import {getPartnerFilterOptions, type PartnershipListQuery} from '@/features/dispatch/partnershipService'
 
 export interface PartnerFilterValue extends Omit<PartnershipListQuery, 'status' | 'keyword' | 'page' | 'pageSize'> {
@@ -19,9 +20,9 @@ export const countActivePartnerFilters = ({regionLabel: _, ...filter}: PartnerFi
   Object.values(filter).filter(value => value !== undefined).length
 
 const USED_VALUES = [
-  {key: 'partnerCategory', list: 'partnerCategories', title: 'partners.fields.partnerCategories'},
-  {key: 'projectType', list: 'projectTypes', title: 'partners.fields.projectTypes'},
-  {key: 'companyScale', list: 'companyScales', title: 'partners.fields.companyScale'},
+  {key: 'partnerCategory', list: 'partnerCategories', title: 'partners.fields.partnerCategories', label: 'partnerCategoryLabel'},
+  {key: 'projectType', list: 'projectTypes', title: 'partners.fields.projectTypes', label: 'projectTypeLabel'},
+  {key: 'companyScale', list: 'companyScales', title: 'partners.fields.companyScale', label: 'companyScaleLabel'},
 ] as const
 
 interface PartnerFilterSheetProps {
@@ -35,6 +36,7 @@ interface PartnerFilterSheetProps {
 
 export function PartnerFilterSheet({providerId, ...sheet}: PartnerFilterSheetProps) {
   const t = useT()
+  const labels = usePartnerEnums()
   const used = useLoaded(providerId, () => getPartnerFilterOptions(providerId), {enabled: sheet.visible, keepData: true})
   const accepting = [
     {value: 'any', label: t('partners.allAcceptingNewLeads')},
@@ -53,8 +55,8 @@ export function PartnerFilterSheet({providerId, ...sheet}: PartnerFilterSheetPro
             />
           </FilterSection>
           <CountrySection {...draft} onChange={change} />
-          {USED_VALUES.map(({key, list, title}) => {
-            const options = (used.data?.[list] ?? []).filter(Boolean).map(value => ({value, label: value}))
+          {USED_VALUES.map(({key, list, title, label}) => {
+            const options = (used.data?.[list] ?? []).filter(Boolean).map(value => ({value, label: labels[label](value)}))
             if (options.length === 0) return null
             return (
               <FilterSection key={key} title={t(title)}>
@@ -70,6 +72,7 @@ export function PartnerFilterSheet({providerId, ...sheet}: PartnerFilterSheetPro
 
 function CountrySection({regionCode, regionLabel, onChange}: PartnerFilterValue & {onChange: (entries: PartnerFilterValue) => void}) {
   const t = useT()
+  const language = useLanguage()
   const [picking, setPicking] = useState(false)
   const title = t('partners.fields.region')
   const clear = () => onChange({regionCode: undefined, regionLabel: undefined})
@@ -88,7 +91,7 @@ function CountrySection({regionCode, regionLabel, onChange}: PartnerFilterValue 
         value={regionCode ? {country: regionCode, countryLabel: {}} : null}
         onClose={() => setPicking(false)}
         onChange={picked =>
-          picked ? onChange({regionCode: picked.country, regionLabel: labelText(picked.countryLabel, 'en')}) : clear()
+          picked ? onChange({regionCode: picked.country, regionLabel: labelText(picked.countryLabel, language)}) : clear()
         }
       />
     </FilterSection>

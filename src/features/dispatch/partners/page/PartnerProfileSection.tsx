@@ -8,7 +8,7 @@ import {useLoaded} from '@/entity/loading/useLoaded'
 import {InfoCard, InfoRow} from '@/entity/profile/InfoCard'
 import {Section} from '@/entity/profile/Section'
 import {usePartnerEnums} from '@/features/dispatch/partners/usePartnerEnums'
-import type {PartnershipRecord} from '@/features/dispatch/partnershipService'
+import {partnerCountryName, type PartnershipRecord} from '@/features/dispatch/partnershipService'
 
 const listed = (language: string, values: unknown, labelOf: (value: string) => string) =>
   dotted(language, ...textsIn(values).filter(Boolean).map(labelOf))
@@ -26,9 +26,8 @@ export function PartnerProfileSection({partner}: {partner: PartnershipRecord}) {
   const lang = useLanguage()
   const {partnerCategoryLabel, projectTypeLabel, companyScaleLabel} = usePartnerEnums()
   const cityNames = useCityNames(partner)
-  const {region} = partner
   const rows = [
-    ['location-outline', 'region', (lang === 'ar' && region?.nameAr) || region?.nameEn || partner.regionCode],
+    ['location-outline', 'region', partnerCountryName(partner, lang)],
     ['pricetags-outline', 'partnerCategories', listed(lang, partner.partnerCategories, partnerCategoryLabel)],
     ['construct-outline', 'projectTypes', listed(lang, partner.projectTypes, projectTypeLabel)],
     ['business-outline', 'companyScale', companyScaleLabel(partner.companyScale ?? '')],

@@ -101,7 +101,7 @@ function Level({node: {nodeIndex, name, mode, approvers}}: {node: ApprovalChainN
       </View>
       {names.length > 0 && (
         <DvText variant="caption" color="secondary" numberOfLines={2}>
-          {names.join('、')}
+          {names.join(t('common.listSeparator'))}
         </DvText>
       )}
     </View>

@@ -2,6 +2,7 @@ import {View} from 'react-native'
 import {dotted} from '@/core/language/dotted'
 import {formatAmount, formatDate} from '@/core/language/format'
 import {getLabel} from '@/core/language/getLabel'
+import {labelled} from '@/core/language/signs'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
@@ -49,7 +50,7 @@ export function ApprovalCard({data, timeoutHours, waitingOnMe, onPress}: Approva
       </View>
       <View style={styles.line}>
         <DvText variant="caption" color="tertiary" numberOfLines={1} style={styles.wide}>
-          {dotted(language, t('approvals.columns.submittedBy'), data.submittedByName || t('approvals.unknownUser'))}
+          {labelled(language, t('approvals.columns.submittedBy'), data.submittedByName || t('approvals.unknownUser'))}
         </DvText>
         <DvText variant="caption" color="tertiary">
           {formatDate(data.submittedAt, language)}

@@ -37,7 +37,7 @@ test('another tab asks no statistics and calls nothing "Waiting for you"; bare r
   answer(LIST, {records: [{id: 'a', status: 'pending', amount: 'much'}], total: 1, keywordTruncated: true})
   choose('Handled')
   await screen.findByText('Untitled record')
-  for (const text of ['In approval', 'Requester · Unknown user', 'Waiting 0h', /^Too many requests match/]) screen.getByText(text)
+  for (const text of ['In approval', 'Requester: Unknown user', 'Waiting 0h', /^Too many requests match/]) screen.getByText(text)
   expect(screen.queryAllByText(/NaN|much/).length).toBe(0)
   expect(server.control.requests('/approvals/requests/stats')).toHaveLength(1)
   act(() => useApprovalBadgeStore.getState().setCount(120))
