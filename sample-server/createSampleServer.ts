@@ -31,6 +31,7 @@ import {followupSummaryRoutes} from './followups/followupSummary'
 import {followupRoutes} from './followups/followups'
 import {timelineRoutes} from './followups/timeline'
 import {notificationRoutes} from './home/notifications'
+import {addSampleNotifications} from './home/sampleNotifications'
 import {salesSummaryRoutes} from './home/salesSummary'
 import {searchRoutes} from './home/search'
 import {todoRoutes} from './home/todos'
@@ -80,6 +81,7 @@ export interface SampleServer {
 export function createSampleServer({now = Date.now}: SampleServerOptions = {}): SampleServer {
   const world = createWorld(now)
   addSampleDispatches(world)
+  addSampleNotifications(world)
   const live = createLiveTranscription(world)
   const {control, watch, noteUnknown} = createControl(world, live)
   const answerOnce = createIdempotency()

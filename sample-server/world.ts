@@ -7,7 +7,7 @@ import {createFiles} from './entity/storedFiles'
 import {tags, type Tag} from './entity/tags'
 import {createCheckins} from './followups/checkinRecords'
 import {createFollowups} from './followups/followupRecords'
-import {createNotifications} from './home/notificationRecords'
+import type {Notification} from './home/sampleNotifications'
 import {createTodos} from './home/todoRecords'
 import {createCommentThreads} from './inbox/comments/threadRecords'
 import {createConversations} from './inbox/conversationRecords'
@@ -109,8 +109,9 @@ export function createWorld(clock: () => number) {
     followupSerial: {last: followups.length},
     recordings: createRecordings(customers, now()),
     tags: [...tags] as Tag[],
-    notifications: createNotifications({people, customers, leads: namedLeads, opportunities: projects, orders: namedOrders}, now()),
-    todos: createTodos({people, customers, leads: namedLeads, allLeads: leads}, now()),
+    /** Filled by `addSampleNotifications`, from all that has happened. */
+    notifications: [] as Notification[],
+    todos: createTodos({people, customers, leads: namedLeads}, now()),
     /** Counts that a test has fixed. */
     badges: {} as Partial<Record<'approvals' | 'inbox' | 'notifications', number>>,
     sessions: createSessions(now),

@@ -13,14 +13,17 @@ async function chooseDay(page: Page, from: number, to: number) {
 test.use({timezoneId: 'Asia/Tokyo'})
 
 test('the KPI rates have three colours, and a target that is passed fills its bar', async ({app, page}) => {
+  const row = (metric: string, actualValue: number, targetValue: number) => ({metric, actualValue, targetValue, achievementRate: (100 * actualValue) / targetValue})
+  const data = {traffic: [row('valid_leads', 216, 300)], cs: [row('conversions', 18, 40)], sales: [row('closed_amount', 180_000, 150_000)], supply_chain: []}
   app.server.control.failNext('/kpi-targets/achievement')
+  app.server.control.failNext('/kpi-targets/achievement', {status: 200, body: {code: 0, data}})
   await app.signIn('layla@orvix.demo', '/kpi')
   await button(page, 'Retry').click()
   for (const [rate, color] of [['45%', 'rgb(239, 68, 68)'], ['72%', 'rgb(198, 161, 91)'], ['120%', 'rgb(16, 185, 129)']] as const) {
     await expect(page.getByText(rate, {exact: true})).toHaveCSS('color', color)
   }
   await expect(page.getByText('Actual 180,000 / Target 150,000')).toBeVisible()
-  await expect(page.getByTestId('share').nth(3)).toHaveAttribute('style', /width: 100%/)
+  await expect(page.getByTestId('share').nth(2)).toHaveAttribute('style', /width: 100%/)
   await expect(page.getByText('Supply Chain')).toBeHidden()
 })
 

@@ -19,10 +19,10 @@ test.describe('on a device far from the workspace', () => {
     await expect(page.getByText('Good morning, Layla Haddad')).toBeVisible()
     await expect(page.getByText('My shortcuts')).toBeVisible()
     answerTodos()
-    await expect(total(page, 17)).toBeVisible()
+    await expect(total(page, 18)).toBeVisible()
     await expect(button(page, 'Due today')).toBeVisible()
     answerSummary()
-    await expect(button(page, 'Due today 17')).toBeVisible()
+    await expect(button(page, 'Due today 18')).toBeVisible()
     await expect(button(page, 'Overdue 6')).toBeVisible()
 
     await expect(cards(page, /^Revisit issue/)).toBeHidden()
@@ -47,7 +47,7 @@ test.describe('on a device far from the workspace', () => {
     await page.getByRole('radio', {name: 'This evening'}).click()
     await button(page, 'Confirm').click()
     await expect(page.getByText('4 customers overdue')).toBeHidden()
-    await expect(total(page, 13)).toBeVisible()
+    await expect(total(page, 14)).toBeVisible()
     await expect
       .poll(() => app.server.control.requests(todoPath(1, 'snooze')).map(({body}) => body))
       .toEqual(['{"snoozeUntil":"2031-01-16T01:00:00.000Z"}'])
@@ -61,23 +61,23 @@ test('of two completed cards only the one that failed comes back', async ({app, 
   await button(page, 'Complete').first().click()
   await expect(page.getByText(/Casa Nova/)).toBeHidden()
   await button(page, 'Complete').first().click()
-  await expect(total(page, 15)).toBeVisible()
+  await expect(total(page, 16)).toBeVisible()
   answer()
   await expect(page.getByText('Action failed, please retry')).toBeVisible()
   await expect(page.getByText(/Casa Nova/)).toBeVisible()
-  await expect(total(page, 16)).toBeVisible()
+  await expect(total(page, 17)).toBeVisible()
 })
 
 test('a double tap on "Complete" finishes one to-do, and a follow-up takes its own away', async ({app, page}) => {
   await app.signIn(LAYLA)
   await button(page, 'Complete').first().dblclick()
-  await expect(total(page, 16)).toBeVisible()
+  await expect(total(page, 17)).toBeVisible()
   await button(page, 'Follow up').first().click()
   await page.getByRole('dialog').getByRole('textbox', {name: 'Notes'}).fill('Called')
   await page.getByRole('dialog').getByRole('button', {name: 'Confirm'}).click()
   await expect(page.getByText('Follow-up logged')).toBeVisible()
   await button(page, 'Back').click()
-  await expect(total(page, 15)).toBeVisible()
+  await expect(total(page, 16)).toBeVisible()
 })
 
 test('to-dos and the summary lead to the customers list with its quick filter', async ({app, page}) => {
@@ -101,6 +101,32 @@ test('"Follow up" and a briefing line open their customers', async ({app, page})
   await cards(page, /^AI Morning Brief/).click()
   await cards(page, /AI score dropped/).click()
   await expect(page).toHaveURL(/\/customers\/c\d+$/)
+})
+
+test('an approver is asked for each decision, until it is made', async ({app, page}) => {
+  await app.signIn('sara@orvix.demo')
+  await expect(total(page, 11)).toBeVisible()
+  const todo = cards(page, /^Task.+Approve contract HT-\S+0015/)
+  await expect(todo).toBeVisible()
+  await app.open('/approvals/ar-2')
+  await page.getByRole('toolbar').getByRole('button', {name: 'Approve'}).click()
+  await page.getByRole('dialog').getByRole('button', {name: 'Approve', exact: true}).click()
+  await expect(page.getByText('Approve request')).toBeHidden()
+  await app.open('/home')
+  await expect(total(page, 10)).toBeVisible()
+  await expect(todo).toBeHidden()
+})
+
+test('the customers without a follow-up are counted anew after each', async ({app, page}) => {
+  await app.signIn(LAYLA)
+  await cards(page, /4 customers overdue/).click()
+  await expect(page.getByText('4 total', {exact: true})).toBeVisible()
+  await button(page, 'Add Follow-up').first().click()
+  await page.getByRole('dialog').getByRole('textbox', {name: 'Notes'}).fill('Called')
+  await page.getByRole('dialog').getByRole('button', {name: 'Confirm'}).click()
+  await expect(page.getByText('3 total', {exact: true})).toBeVisible()
+  await tab(page, 'Home').click()
+  await expect(cards(page, /3 customers overdue/)).toBeVisible()
 })
 
 test("Accept opens the partner's own page of the dispatch, and home no longer asks for what was answered there", async ({app, page}) => {
@@ -129,7 +155,9 @@ test('without the dashboard right no summary is asked for; failing to-dos leave 
 })
 
 test('with nothing to do, the button reloads and opens the customers', async ({app, page}) => {
-  await app.signIn('sara@orvix.demo')
+  const nothing = {items: [], counts: {total: 0, urgent: 0, today: 0, pending: 0}}
+  app.server.control.failNext('/mobile/todos', {status: 200, body: {code: 0, data: nothing}}, 2)
+  await app.signIn(LAYLA)
   await button(page, 'View customers').click()
   await expect(tab(page, 'Customers')).toHaveAttribute('aria-selected', 'true')
   await expect.poll(() => app.server.control.requests('/mobile/todos').length).toBe(2)

@@ -134,11 +134,12 @@ function propertyOf(random: Random, projectType: string | null, now: number) {
   }
 }
 
-/** Some customers came by import or from a message: no name, another key for it, tags as plain text. */
+/** Some customers came by import or from a message, and have their tags as plain text. */
 function createMetadata(random: Random, contact: ReturnType<typeof createContact>, place: Place | null) {
-  const nameKey = random.pick(['name', 'name', 'name', 'name', 'name', 'name', 'name', 'fullName', 'customerName'])
+  // Nothing hangs on these two throws, but tests know the customers that the later ones make.
+  for (let i = 0; i < 2; i++) random.chance(1)
   return {
-    ...(random.chance(0.97) && {[nameKey]: contact.name}),
+    name: contact.name,
     ...(random.chance(0.95) && {phone: contact.phone}),
     ...(random.chance(0.6) && {company: contact.company}),
     ...(random.chance(0.6) && {email: contact.email}),

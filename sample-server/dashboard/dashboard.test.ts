@@ -25,6 +25,16 @@ it('gives tiles, trends and rankings that agree, that filters narrow, and that a
   }
 })
 
+it('counts the same for a month in the KPI, and for a day in the report', async () => {
+  const sara = await connect().as('sara@orvix.demo')
+  const month = (await sara('GET', `/dashboard/summary?${FEBRUARY}`)).data
+  const {cs, sales} = (await sara('GET', '/kpi-targets/achievement?year=2026&month=2')).data
+  expect([cs[0].actualValue, sales[0].actualValue]).toEqual([month.csConvertedCustomers, month.contractAmount])
+  const day = (await sara('GET', '/dashboard/summary?startDate=2026-03-01&endDate=2026-03-01')).data
+  const {report} = (await sara('GET', '/sales-report/daily?date=2026-03-02')).data.payload
+  expect(report.traffic.totalLeads).toBe(day.totalLeads)
+})
+
 it.each([
   ['minh', '/dashboard/summary', 403],
   ['sara', '/provider/provider-falcon/dashboard/quota', 403],

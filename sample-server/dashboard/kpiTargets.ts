@@ -3,6 +3,8 @@ import {signedIn, type Env} from '../access'
 import {ok, Refusal} from '../answers'
 import {allows} from '../people'
 import type {World} from '../world'
+import {sum} from './dailyFigures'
+import {figuresFor} from './salesFigures'
 
 const row = (metric: string, actualValue: number, targetValue: number) => ({
   metric,
@@ -11,11 +13,19 @@ const row = (metric: string, actualValue: number, targetValue: number) => ({
   achievementRate: Math.round((actualValue / targetValue) * 1000) / 10,
 })
 
-const ACHIEVED = {
-  traffic: [row('valid_leads', 216, 300)],
-  cs: [row('conversions', 18, 40), row('cs_followup_count', 342, 400)],
-  sales: [row('closed_amount', 180_000, 150_000), row('customers_visited', 38, 60)],
-  supply_chain: [],
+/** What the dashboard counts for the month so far, beside what is wanted of a whole one. */
+function achievedIn(world: World, workspaceId: string, year: string, month: string) {
+  const days = Array.from({length: 31}, (_, day) => new Date(Date.UTC(Number(year), Number(month) - 1, day + 1)))
+    .filter(day => day.getUTCMonth() === Number(month) - 1 && day.getTime() <= world.now())
+    .map(day => day.toISOString().slice(0, 10))
+  const people = world.colleaguesOf(workspaceId).filter(({status}) => status === 'active')
+  const figures = figuresFor(workspaceId, days, people.map(({id}) => id))
+  return {
+    traffic: [row('valid_leads', sum(figures, 'leads') - sum(figures, 'unqualified'), 900)],
+    cs: [row('conversions', sum(figures, 'conversions'), 250), row('cs_followup_count', sum(figures, 'contacted'), 500)],
+    sales: [row('closed_amount', sum(figures, 'contractAmount'), 250_000), row('customers_visited', sum(figures, 'meetings'), 350)],
+    supply_chain: [],
+  }
 }
 
 export const kpiRoutes = (world: World) =>
@@ -24,6 +34,7 @@ export const kpiRoutes = (world: World) =>
     if (!allows(role, 'kpiTargets', 'read') && !allows(role, 'kpiAchievement', 'read')) throw new Refusal(403, 'notAllowed')
     const {year = '2000', month = '1', jobFunction} = c.req.query()
     if (!/^\d{4}$/.test(year) || !/^([1-9]|1[0-2])$/.test(month)) throw new Refusal(422, 'invalid', {fields: 'year, month'})
-    if (c.get('session').workspace.isNew) return ok(c, {})
-    return ok(c, Object.fromEntries(Object.entries(ACHIEVED).filter(([key]) => !jobFunction || key === jobFunction)))
+    const {id, isNew} = c.get('session').workspace
+    if (isNew) return ok(c, {})
+    return ok(c, Object.fromEntries(Object.entries(achievedIn(world, id, year, month)).filter(([key]) => !jobFunction || key === jobFunction)))
   })

@@ -4,7 +4,7 @@ export interface LeadSource {
   id: string
   name: Label
   platform?: string
-  /** The most leads that it brings one person on one day. */
+  /** The most leads that it brings one person in four days. */
   reach: number
   /** The page or account that its ads run under; none for a source that costs nothing. */
   account?: {id: string; name: string; currency: string}

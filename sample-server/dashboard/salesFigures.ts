@@ -10,7 +10,7 @@ export type Measure = Exclude<keyof Figures, 'date' | 'ownerId' | 'source'>
 /** What one source brought one person on one day. */
 function figuresOf(workspaceId: string, date: string, ownerId: string, source: LeadSource) {
   const dice = diceOf(workspaceId, date, ownerId, source.id)
-  const leads = dice.between(1, source.reach)
+  const leads = dice.between(0, Math.ceil(source.reach / 4))
   const unqualified = someOf(dice, leads, 0.15)
   const contacted = someOf(dice, leads - unqualified, 0.6)
   const conversions = someOf(dice, contacted, 0.3)
@@ -43,6 +43,9 @@ function figuresOf(workspaceId: string, date: string, ownerId: string, source: L
   }
 }
 
+export const figuresFor = (workspaceId: string, dates: string[], personIds: string[], sources = LEAD_SOURCES) =>
+  dates.flatMap(date => personIds.flatMap(id => sources.map(source => figuresOf(workspaceId, date, id, source))))
+
 /** The rows that the call's filters leave; `earlier` gives those of as many days before. */
 export function askedFigures(world: World, c: Context<Env>) {
   const {days, before} = askedDays(world, c)
@@ -50,7 +53,6 @@ export function askedFigures(world: World, c: Context<Env>) {
   const people = askedPeople(world, c, ownerId || channelOwnerId)
   const sources = LEAD_SOURCES.filter(({account}) => !contentIdentityId || account?.id === contentIdentityId)
   const {workspace} = c.get('session')
-  const rowsOf = (dates: string[]) =>
-    dates.flatMap(date => people.flatMap(({id}) => sources.map(source => figuresOf(workspace.id, date, id, source))))
+  const rowsOf = (dates: string[]) => figuresFor(workspace.id, dates, people.map(({id}) => id), sources)
   return {days, people, sources, rows: rowsOf(days), earlier: () => rowsOf(before)}
 }

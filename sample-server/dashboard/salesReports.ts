@@ -6,6 +6,10 @@ import {DAY} from '../durations'
 import {label} from '../label'
 import {createRandom, type Random} from '../random'
 import type {World} from '../world'
+import {DOLLAR_RATES, LEAD_SOURCES} from './leadSources'
+import {figuresFor, type Figures} from './salesFigures'
+
+type Colleague = Pick<ReturnType<World['colleaguesOf']>[0], 'id' | 'name'>
 
 const LISTED_DAYS = 75
 /** Places in the list of dates, the latest being 0. */
@@ -25,58 +29,69 @@ const SUGGESTION = label('Call today and offer a site visit.', '今天打电话�
 
 const bottlenecks = ({between}: Random) => ({publicUnclaimed: between(1, 9), claimedNotFollowedTotal: 0, staleTotal: between(0, 12)})
 
-function csOf(names: string[], random: Random) {
-  const {between} = random
-  const perPerson = names.map(name => ({name, followedLeads: between(6, 18), conversions: between(0, 4), revisits: between(0, 5)}))
+/** What one person did on the day; leads and customers that the dashboard counts as well. */
+const dayOf = (figures: Figures[], {id, name}: Colleague) => ({name, rows: figures.filter(({ownerId}) => ownerId === id)})
+
+function csOf(figures: Figures[], colleagues: Colleague[], random: Random) {
+  const perPerson = colleagues.map(colleague => {
+    const {name, rows} = dayOf(figures, colleague)
+    return {name, followedLeads: sum(rows, 'contacted'), conversions: sum(rows, 'conversions'), revisits: random.between(0, 2)}
+  })
   const followedLeads = sum(perPerson, 'followedLeads')
   const conversions = sum(perPerson, 'conversions')
   const team = {followedLeads, conversions, revisits: sum(perPerson, 'revisits'), conversionRate: ratio(conversions * 100, followedLeads)}
   return {team, perPerson, bottlenecks: bottlenecks(random)}
 }
 
-function salesOf(names: string[], random: Random) {
+function salesOf(figures: Figures[], colleagues: Colleague[], random: Random) {
   const {between} = random
-  const perPerson = names.map(name => ({
-    name,
-    followedCustomers: between(4, 14),
-    visitedCustomers: between(0, 4),
-    dispatches: between(0, 3),
-    wonCustomers: between(0, 2),
-  }))
+  const perPerson = colleagues.map(colleague => {
+    const {name, rows} = dayOf(figures, colleague)
+    const [followedCustomers, visitedCustomers] = [sum(rows, 'followups'), sum(rows, 'meetings')]
+    // A company without partners has nobody to dispatch to.
+    return {name, followedCustomers, visitedCustomers, dispatches: 0, wonCustomers: sum(rows, 'contracts'), wonAmount: sum(rows, 'contractAmount')}
+  })
   const followedCustomers = sum(perPerson, 'followedCustomers')
   const wonCustomers = sum(perPerson, 'wonCustomers')
   const team = {
     followedCustomers,
     visitedCustomers: sum(perPerson, 'visitedCustomers'),
-    totalDispatches: sum(perPerson, 'dispatches'),
+    totalDispatches: 0,
     wonCustomers,
-    wonAmount: wonCustomers * between(40, 180) * 100,
+    wonAmount: sum(perPerson, 'wonAmount'),
     winRate: ratio(wonCustomers * 100, followedCustomers),
     stageAdvance: {liangfang: between(0, 6), baojia: between(0, 5), tandan: between(0, 3)},
   }
   return {team, perPerson, bottlenecks: {...bottlenecks(random), stageOverdueTotal: between(0, 6)}}
 }
 
-function trafficOf(day: string, conversions: number, {between}: Random) {
-  const adChannelLeads = between(12, 30)
-  const adSpend = between(3000, 9000) / 10
+function trafficOf(day: string, figures: Figures[], week: Figures[]) {
+  const [adSpend, adChannelLeads] = [sum(figures, 'adSpend'), sum(figures, 'adLeads')]
+  const currencies = LEAD_SOURCES.flatMap(({account}) => account?.currency ?? [])
   return {
     trafficDateStr: day,
-    totalLeads: adChannelLeads + between(2, 12),
+    totalLeads: sum(figures, 'leads'),
     adChannelLeads,
     adSpend,
-    unconvertedCurrencies: ['VND'],
+    unconvertedCurrencies: currencies.filter(currency => !DOLLAR_RATES[currency]),
     costPerLead: ratio(adSpend, adChannelLeads),
-    costPerCustomer: ratio(adSpend, conversions),
-    costPerCustomer7d: between(900, 1800) / 10,
+    costPerCustomer: ratio(adSpend, sum(figures, 'conversions')),
+    costPerCustomer7d: ratio(sum(week, 'adSpend'), sum(week, 'conversions')),
   }
 }
 
 function snapshotOf(world: World, workspaceId: string, day: string, aiSkipped: boolean) {
   const random = createRandom(Date.parse(day) / DAY)
-  const names = world.colleaguesOf(workspaceId).flatMap(({name, status}) => (status === 'active' ? [name] : []))
-  const cs = csOf(names.slice(-2), random)
-  const report = {cs, sales: salesOf(names.slice(0, 3), random), traffic: trafficOf(daysBefore(day, 1), cs.team.conversions, random)}
+  const colleagues = world.colleaguesOf(workspaceId).filter(({status}) => status === 'active')
+  const names = colleagues.map(({name}) => name)
+  const days = Array.from({length: 7}, (_, i) => daysBefore(day, i + 1))
+  const week = figuresFor(workspaceId, days, colleagues.map(({id}) => id))
+  const figures = week.filter(({date}) => date === days[0])
+  const report = {
+    cs: csOf(figures, colleagues.slice(-2), random),
+    sales: salesOf(figures, colleagues.slice(0, 3), random),
+    traffic: trafficOf(days[0] ?? day, figures, week),
+  }
   const keyCustomers = world.customers
     .filter(customer => customer.workspaceId === workspaceId && customer.ownerId && nameOf(customer) && (customer.aiScore ?? 0) >= 80)
     .slice(0, 3)
@@ -92,7 +107,7 @@ function snapshotOf(world: World, workspaceId: string, day: string, aiSkipped: b
   return {reportAt: `${day}T04:00:00.000Z`, payload: {report, insights: {aiSkipped, peopleReview, keyCustomers}}}
 }
 
-/** A report is made each morning; its figures follow from its date, so they are the same at every start. */
+/** A report is made each morning, from the dashboard's figures of the day before. */
 export function salesReportRoutes(world: World) {
   function datesFor(c: Context<Env>) {
     const {features, timezone, isNew} = c.get('session').workspace

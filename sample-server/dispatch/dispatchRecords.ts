@@ -87,6 +87,12 @@ export function accept(dispatch: Dispatch, at: number) {
   addEvent(dispatch, 'accepted', at)
 }
 
+/** The next step of the work, from the completion on, or its end before there was any. */
+export function moveOn(dispatch: Dispatch, status: 'completed' | 'confirmed' | 'cancelled', at: number) {
+  dispatch.status = status
+  addEvent(dispatch, status, at)
+}
+
 export function reject(dispatch: Dispatch, rejectReason: string, at: number) {
   Object.assign(dispatch, {status: 'rejected', respondedAt: iso(at), rejectedAt: iso(at), rejectReason})
   addEvent(dispatch, 'rejected', at, rejectReason)
@@ -95,6 +101,7 @@ export function reject(dispatch: Dispatch, rejectReason: string, at: number) {
 export function dispute(dispatch: Dispatch, disputeReason: string, at: number) {
   const open = {statusBeforeDispute: dispatch.status, resolution: undefined, resolutionNote: undefined}
   Object.assign(dispatch, open, {status: 'disputed', disputedAt: iso(at), disputeReason})
+  addEvent(dispatch, 'disputed', at)
 }
 
 export function resolve(dispatch: Dispatch, resolution: string, resolutionNote: string | undefined, at: number) {

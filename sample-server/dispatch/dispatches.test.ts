@@ -35,6 +35,9 @@ it('masks the customer until the acceptance, and then takes follow-ups on the li
   const write = (entityId: string) => linh('POST', '/followups', {entityType: 'customers', entityId, method: 'phone', content: 'Called'})
   expect((await write(generatedCustomerId)).status).toBe(200)
   expect((await omar('GET', `${SENT}/d5001`)).data).toMatchObject({status: 'accepted', followupCount: 1})
+  await linh('POST', '/my-dispatches/d5001/complete')
+  const {items} = (await omar('GET', `${SENT}/d5001/events`)).data
+  expect(items.map(({eventType}: Json) => eventType)).toEqual(['completed', 'customer_followup', 'accepted', 'dispatched'])
   const own = (await linh('GET', '/customers?pageSize=100')).data.records.map(({id}: Json) => id).sort()[0]
   expect((await write(own)).status).toBe(403)
 })

@@ -9,7 +9,7 @@ import {languageOf, messageText} from '../messages'
 import type {World} from '../world'
 import {countIn, dispatchIn, itemsPage, limitedText} from './dispatchChecks'
 import {
-  addDispatch, addEvent, followupCountOf, iso, newestFirst, partnershipOf, REGENERATE_LIMIT, resolve, shareLink,
+  addDispatch, addEvent, followupCountOf, iso, moveOn, newestFirst, partnershipOf, REGENERATE_LIMIT, resolve, shareLink,
   type Dispatch, type DispatchStatus,
 } from './dispatchRecords'
 import {placeOf, providerView} from './dispatchViews'
@@ -102,12 +102,14 @@ export function dispatchRoutes(world: World) {
       return ok(c, itemsPage(c, find(c, 'read').events.filter(({eventType}) => !wanted || eventType === wanted), event => event))
     })
     .post('/:id/cancel', c => {
-      Object.assign(find(c, 'cancel', 'dispatched'), {status: 'cancelled', shareToken: null})
+      const dispatch = find(c, 'cancel', 'dispatched')
+      moveOn(dispatch, 'cancelled', world.now())
+      dispatch.shareToken = null
       return ok(c)
     })
     .post('/:id/urge', c => ok(c, {id: find(c, 'urge', 'dispatched', 'accepted').id}))
     .post('/:id/confirm', c => {
-      find(c, 'confirm', 'completed').status = 'confirmed'
+      moveOn(find(c, 'confirm', 'completed'), 'confirmed', world.now())
       return ok(c)
     })
     .post('/:id/regenerate-share', c => {

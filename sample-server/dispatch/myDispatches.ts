@@ -6,7 +6,7 @@ import {nameOf} from '../customers/customerQuery'
 import {matches} from '../matching'
 import type {World} from '../world'
 import {countIn, dispatchIn, itemsPage, limitedText} from './dispatchChecks'
-import {accept, dispute, linkedValues, newestFirst, partnershipOf, reject, type DispatchStatus} from './dispatchRecords'
+import {accept, dispute, linkedValues, moveOn, newestFirst, partnershipOf, reject, type DispatchStatus} from './dispatchRecords'
 import {partnerView} from './dispatchViews'
 
 const reasonIn = (body: Fields) => limitedText(requiredTexts(body, 'reason'), 'reason', 500) ?? ''
@@ -51,7 +51,7 @@ export function myDispatchRoutes(world: World) {
       return ok(c)
     })
     .post('/:id/complete', c => {
-      find(c, 'complete', 'accepted').status = 'completed'
+      moveOn(find(c, 'complete', 'accepted'), 'completed', world.now())
       return ok(c)
     })
     .post('/:id/dispute', async c => {

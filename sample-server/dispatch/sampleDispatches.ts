@@ -5,7 +5,7 @@ import {followupNotes} from '../followups/followupNotes'
 import {createRandom} from '../random'
 import type {World} from '../world'
 import {
-  accept, addDispatch, addEvent, dispute, iso, linkedValues, REGENERATE_LIMIT, reject, reportFollowup, resolve, shareLink,
+  accept, addDispatch, addEvent, dispute, iso, linkedValues, moveOn, REGENERATE_LIMIT, reject, reportFollowup, resolve, shareLink,
   type Dispatch, type DispatchStatus,
 } from './dispatchRecords'
 
@@ -85,8 +85,11 @@ function liveThrough(world: World, dispatch: Dispatch, {status, followups = 0, m
   let at = start
   const later = () => (at += HOUR)
   if (status === 'rejected') return reject(dispatch, 'All our fitters are booked until next month.', later())
-  if (status === 'cancelled') dispatch.shareToken = null
-  if (status === 'dispatched' || status === 'cancelled' || status === 'expired') return void (dispatch.status = status)
+  if (status === 'cancelled') {
+    dispatch.shareToken = null
+    return moveOn(dispatch, status, later())
+  }
+  if (status === 'dispatched' || status === 'expired') return void (dispatch.status = status)
 
   accept(dispatch, later())
   const linked =
@@ -117,7 +120,8 @@ function liveThrough(world: World, dispatch: Dispatch, {status, followups = 0, m
   }
   for (let i = 0; i < moreEvents; i++) addEvent(dispatch, EVENTS[i % EVENTS.length] ?? '', later())
 
-  if (status === 'completed' || status === 'confirmed') dispatch.status = status
+  if (status === 'completed' || status === 'confirmed') moveOn(dispatch, 'completed', later())
+  if (status === 'confirmed') moveOn(dispatch, status, later())
   if (status === 'disputed' || status === 'customer_invalid') dispute(dispatch, 'The customer says they never asked for a visit.', later())
   if (status === 'customer_invalid') resolve(dispatch, status, 'Checked by phone: a wrong number.', later())
 }

@@ -1,9 +1,11 @@
 import {isQuiet, nameOf} from '../customers/customerQuery'
 import type {Customer} from '../customers/customerRecords'
-import {MINUTE} from '../durations'
-import {selectLeads} from '../leads/leadQuery'
+import {HOUR, MINUTE} from '../durations'
+import {label, type Label} from '../label'
 import type {Lead} from '../leads/leadRecords'
 import type {Person} from '../people'
+import type {ApprovalRequest} from '../sales/approvals/approvalRequest'
+import {TIMEOUT_HOURS} from '../sales/approvals/approvalRules'
 
 export interface Todo {
   id: string
@@ -12,7 +14,8 @@ export interface Todo {
   urgency: 'urgent' | 'today' | 'pending'
   entityType: string
   entityId?: string
-  title?: string
+  /** In four languages here; the reader gets theirs. */
+  title?: string | Label
   titleKey?: string
   titleParams?: object
   subtitle?: string
@@ -28,6 +31,8 @@ export interface HeldTodo {
   personId: string
   /** Not listed before this time; a finished one never again. */
   awayUntil: number
+  /** The request that waits for the person's decision. */
+  requestId?: string
   todo: Todo
 }
 
@@ -36,10 +41,10 @@ type Draft = Omit<Todo, 'id' | 'createdAt' | 'isAggregate'>
 const ACTION_LABELS = {accept: 'Accept', reject: 'Reject', followup: 'Followup', complete: 'Complete', view: 'View'}
 
 /** The first of the actions is the main one. */
-const kind = (urgency: Todo['urgency'], source: string, label: string, ...types: (keyof typeof ACTION_LABELS)[]) => ({
+const kind = (urgency: Todo['urgency'], source: string, sourceName: string, ...types: (keyof typeof ACTION_LABELS)[]) => ({
   urgency,
   source,
-  sourceLabelKey: `home.todo.source${label}`,
+  sourceLabelKey: `home.todo.source${sourceName}`,
   actions: types.map((type, index) => ({
     type,
     labelKey: `home.todo.action${ACTION_LABELS[type]}`,
@@ -60,11 +65,8 @@ const aboutCustomer = (customer: Customer | undefined, key?: string) =>
 const aboutLead = (lead: Lead | undefined, key?: string) =>
   lead && {entityType: 'lead', entityId: lead.id, subtitle: lead.leadNo, ...titled(String(lead.metadata.name), key)}
 
-const aboutMany = (entityType: string, key: string, count: number) => ({
-  entityType,
-  titleKey: `home.todo.${key}`,
-  titleParams: {count},
-})
+/** How many they are is counted at each reading. */
+const aboutMany = (entityType: string, key: string) => ({entityType, titleKey: `home.todo.${key}`})
 
 const because = (reason: string, params = {}) => ({aiReason: {templateKey: `home.taskflow.reason.${reason}`, params}})
 
@@ -82,8 +84,8 @@ const usualDay = (quiet: Customer[], active: Customer[], leads: Lead[]): Row[] =
   [aboutCustomer(active[1]), kind('pending', 'task', 'Task', 'complete', 'view')],
 ]
 
-const fullDay = (quiet: Customer[], active: Customer[], leads: Lead[], leadsDue: number): Row[] => [
-  [aboutMany('customers', 'custOverdueMany', 4), kind('urgent', 'overtime_contact', 'Customer', 'view'), {aggregateCount: 4}],
+const fullDay: typeof usualDay = (quiet, active, leads) => [
+  [aboutMany('customers', 'custOverdueMany'), kind('urgent', 'overtime_contact', 'Customer', 'view')],
   [
     aboutCustomer(active[2]),
     kind('urgent', 'ai_taskflow', 'AI', 'followup', 'complete'),
@@ -98,35 +100,31 @@ const fullDay = (quiet: Customer[], active: Customer[], leads: Lead[], leadsDue:
     kind('today', 'ai_taskflow', 'AI', 'followup', 'complete'),
     because('competitorRisk', {competitor: 'Dar Decor'}),
   ],
-  [aboutMany('leads', 'leadTodayMany', leadsDue), kind('today', 'pending_followup', 'Lead', 'view')],
+  [aboutMany('leads', 'leadTodayMany'), kind('today', 'pending_followup', 'Lead', 'view')],
   [aboutLead(leads[2]), kind('pending', 'quote_request', 'Quote', 'view', 'complete')],
   [aboutCustomer(active[6]), kind('pending', 'duplicate_alert', 'Duplicate')],
   [aboutCustomer(active[7]), kind('pending', 'converted_inbound', 'Converted', 'followup')],
 ]
 
-const NEW_DISPATCH = {entityType: 'dispatch', entityId: 'd5001', title: 'DP-5001', subtitle: 'Falcon Field Services'}
+const NEW_DISPATCH = {entityType: 'dispatch', entityId: 'd5001', subtitle: 'Falcon Field Services'}
 
 interface TodoSources {
   people: Person[]
   customers: Customer[]
-  /** Those that a to-do may name. */
   leads: Lead[]
-  /** Those that it counts, as the list does that it leads to. */
-  allLeads: Lead[]
 }
 
-/** Layla has a full day, a partner's people a new dispatch, and who owns no records has nothing to do. */
+/** Layla has a full day, and a partner's people have a new dispatch. */
 export function createTodos(records: TodoSources, now: number): HeldTodo[] {
   return records.people.flatMap(({id: personId, memberships}) =>
     memberships.flatMap(({workspaceId}) => {
       const isOwn = (record: Customer | Lead) => record.ownerId === personId && record.workspaceId === workspaceId
       const customers = records.customers.filter(customer => isOwn(customer) && nameOf(customer)).reverse()
-      const day: typeof fullDay = personId === 'u-layla' && workspaceId === 'ws-marina' ? fullDay : usualDay
+      const day = personId === 'u-layla' && workspaceId === 'ws-marina' ? fullDay : usualDay
       const rows = day(
         customers.filter(customer => isQuiet(customer, now)),
         customers.filter(customer => !isQuiet(customer, now)),
         records.leads.filter(isOwn).reverse(),
-        selectLeads(records.allLeads.filter(isOwn), {filterType: 'pendingFollow'}, now, 'Asia/Dubai').length,
       )
       if (workspaceId === 'ws-mekong') {
         rows.unshift([NEW_DISPATCH, kind('urgent', 'dispatch_new', 'Dispatch', 'accept', 'reject')])
@@ -135,9 +133,36 @@ export function createTodos(records: TodoSources, now: number): HeldTodo[] {
         if (!about) return []
         const id = `todo-${workspaceId}-${personId}-${index + 1}`
         const createdAt = new Date(now - (12 + index * index * 25) * MINUTE).toISOString()
-        const todo = {id, createdAt, isAggregate: Boolean(more?.aggregateCount), ...about, ...what, ...more}
+        const todo = {id, createdAt, isAggregate: false, ...about, ...what, ...more}
         return {workspaceId, personId, awayUntil: 0, todo}
       })
     }),
   )
+}
+
+const decisionOn = (docNo: string) => ({
+  contracts: label(`Approve contract ${docNo}`, `审批合同 ${docNo}`, `Duyệt hợp đồng ${docNo}`, `اعتماد العقد ${docNo}`),
+  payments: label(
+    `Approve the payment for ${docNo}`,
+    `审批 ${docNo} 的回款`,
+    `Duyệt thanh toán của ${docNo}`,
+    `اعتماد دفعة الطلب ${docNo}`,
+  ),
+})
+
+/** Leads to the customer, whose page has the contracts and payments. */
+export function approvalTodo(request: ApprovalRequest, personId: string, customer: Customer | undefined, now: number): HeldTodo {
+  const {id, workspaceId, docNo, entityType, nodeEnteredAt} = request
+  const isLate = now - nodeEnteredAt > TIMEOUT_HOURS * HOUR
+  const todo = {
+    id: `todo-${id}-${personId}`,
+    entityType: 'customer',
+    entityId: request.customerId,
+    title: decisionOn(docNo)[entityType],
+    subtitle: customer && nameOf(customer),
+    isAggregate: false,
+    createdAt: new Date(nodeEnteredAt).toISOString(),
+    ...kind(isLate ? 'urgent' : 'today', 'task', 'Task', 'view'),
+  }
+  return {workspaceId, personId, awayUntil: 0, requestId: id, todo}
 }

@@ -1,12 +1,21 @@
 import {Hono, type Context} from 'hono'
 import {signedIn, type Env} from '../access'
 import {bodyOf, ok, Refusal, requiredTexts} from '../answers'
+import {nameOf, selectCustomers} from '../customers/customerQuery'
+import type {Customer} from '../customers/customerRecords'
+import {selectLeads} from '../leads/leadQuery'
+import type {Lead} from '../leads/leadRecords'
+import {languageOf, type Language} from '../messages'
+import {awaited} from '../sales/approvals/approvalRequest'
 import type {World} from '../world'
-import type {HeldTodo, Todo} from './todoRecords'
+import {approvalTodo, type HeldTodo, type Todo} from './todoRecords'
 
 export function todoRoutes(world: World) {
+  const requestsFor = (personId: string) => world.approvalRequests.filter(request => awaited(request).includes(personId))
+
   /** A to-do goes with its record, when that is deleted or given away, and with the follow-up or answer that it asked for. */
-  function stillApplies({personId, todo: {entityType, entityId, actions, createdAt}}: HeldTodo) {
+  function stillApplies({personId, requestId, todo: {entityType, entityId, actions, createdAt}}: HeldTodo) {
+    if (requestId) return requestsFor(personId).some(({id}) => id === requestId)
     const records = entityId ? world.recordsOf(`${entityType}s`) : undefined
     const isFollowedUp = actions.some(({type}) => type === 'followup') && world.followups.some(
       followup => followup.entityId === entityId && followup.createdAt > createdAt,
@@ -19,7 +28,37 @@ export function todoRoutes(world: World) {
 
   function own(c: Context<Env>) {
     const {person, workspace} = c.get('session')
+    for (const request of requestsFor(person.id)) {
+      if (world.todos.some(({personId, requestId}) => personId === person.id && requestId === request.id)) continue
+      const customer = world.customers.find(({id}) => id === request.customerId)
+      world.todos.push(approvalTodo(request, person.id, customer, world.now()))
+    }
     return world.todos.filter(({personId, workspaceId}) => personId === person.id && workspaceId === workspace.id)
+  }
+
+  /** Those that the list shows to which a to-do without a record leads. */
+  function recordsBehind({personId, workspaceId, todo: {entityType}}: HeldTodo): (Customer | Lead)[] {
+    const isOwn = (record: Customer | Lead) => record.ownerId === personId && record.workspaceId === workspaceId
+    const timeZone = world.workspaces.find(({id}) => id === workspaceId)?.timezone ?? 'UTC'
+    return entityType === 'customers'
+      ? selectCustomers(world.customers.filter(isOwn), {filter: 'overdue'}, world.now(), timeZone)
+      : selectLeads(world.leads.filter(isOwn), {filterType: 'pendingFollow'}, world.now(), timeZone)
+  }
+
+  function shown(held: HeldTodo, language: Language): Todo[] {
+    const {title, ...todo} = held.todo
+    const dispatch = todo.entityType === 'dispatch' && world.dispatches.find(({id}) => id === todo.entityId)
+    if (dispatch) return [{...todo, title: nameOf(dispatch.subject)}]
+    if (todo.entityId) return [{...todo, title: typeof title === 'object' ? title[language] : title}]
+    const [first, ...others] = recordsBehind(held)
+    if (!first) return []
+    if (!others.length) {
+      const titleKey = todo.titleKey?.replace('Many', 'One')
+      return [{...todo, entityId: first.id, titleKey, titleParams: {name: nameOf(first)}}]
+    }
+    const count = others.length + 1
+    const folded = todo.entityType === 'customers' && {isAggregate: true, aggregateCount: count}
+    return [{...todo, titleParams: {count}, ...folded}]
   }
 
   function putAway(c: Context<Env>, until: number) {
@@ -32,7 +71,10 @@ export function todoRoutes(world: World) {
   return new Hono<Env>()
     .use(signedIn(world))
     .get('/', c => {
-      const items = own(c).flatMap(held => (held.awayUntil <= world.now() && stillApplies(held) ? held.todo : []))
+      const language = languageOf(c.req.header('Accept-Language'))
+      const items = own(c)
+        .filter(held => held.awayUntil <= world.now() && stillApplies(held))
+        .flatMap(held => shown(held, language))
       const total = items.reduce((sum, {aggregateCount = 1}) => sum + aggregateCount, 0)
       const inLayer = (layer: Todo['urgency']) => items.filter(({urgency}) => urgency === layer).length
       return ok(c, {items, counts: {total, urgent: inLayer('urgent'), today: inLayer('today'), pending: inLayer('pending')}})

@@ -6,7 +6,7 @@ import type {Language} from '../messages'
 import {createRandom} from '../random'
 import {createMessage, PLATFORMS, type Conversation, type Message} from './conversation'
 import {EVERY_KIND_OF_MESSAGE} from './everyKindOfMessage'
-import {QUESTIONS, REPLIES} from './phrases'
+import {QUESTIONS, REPLIES, RUSSIAN_QUESTION} from './phrases'
 
 interface Sample extends Partial<Omit<Conversation, 'messages' | 'notes'>> {
   id: string
@@ -53,7 +53,7 @@ function namedSamples(customers: Customer[], leads: Lead[]): Sample[] {
     {id: 'wa-matching', ...contactOf(matching), displayName: contactOf(matchingLead).displayName, silentFor: 65 * MINUTE},
     {id: 'wa-nameless', displayName: '', silentFor: 75 * MINUTE, said: [{msgType: 'sticker'}]},
     {id: 'wa-personal', displayName: 'Nadia Karam', isPersonal: true, silentFor: 85 * MINUTE},
-    {id: 'wa-russian', displayName: 'Ирина Волкова', silentFor: 95 * MINUTE, said: [{body: 'Здравствуйте, сколько стоит кухня?'}]},
+    {id: 'wa-russian', displayName: 'Ирина Волкова', silentFor: 95 * MINUTE, said: [{body: RUSSIAN_QUESTION.ru}]},
     {id: 'wa-info', displayName: 'Oliver Grant', silentFor: 21 * HOUR},
     {id: 'wa-warning', displayName: 'Mei Tanaka', silentFor: 22.5 * HOUR},
     {id: 'wa-danger', displayName: 'Jonas Weber', silentFor: 23 * HOUR + 10 * MINUTE},

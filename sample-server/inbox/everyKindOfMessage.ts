@@ -11,12 +11,16 @@ const media = (msgType: string, {key, filename, mimeType}: typeof CHAT_PHOTO) =>
 const place = (fields: object | null) => ({msgType: 'location', body: JSON.stringify(fields)})
 const ours = (fields: Partial<Message>): Partial<Message> => ({direction: 'outbound', ...fields})
 
+const LONG_WISHES = ['kitchen', 'pantry', 'hall', 'study', 'living room', 'guest room', 'main bedroom', 'terrace']
+  .map(room => `For the ${room} we would like oak fronts, drawers that close softly and warm light. Please measure it twice, as the walls are not quite straight.`)
+  .join('\n')
+
 const LABELLED = ['contacts', 'order', 'interactive', 'button', 'reaction', 'system', 'unsupported', 'sticker']
 
 /** Oldest first; the customer's unless said otherwise. */
 export const EVERY_KIND_OF_MESSAGE: Partial<Message>[] = [
   {msgType: 'request_welcome'},
-  {body: 'Kitchen'.repeat(286)},
+  {body: LONG_WISHES},
   ...LABELLED.map(msgType => ({msgType})),
   {msgType: 'video', mediaUrl: 'https://files.example.com/kitchen.mp4', mediaMimeType: 'video/mp4'},
   {msgType: 'image', mediaUrl: 'crm/ws-marina/sample/expired.png'},

@@ -54,3 +54,13 @@ test('a linked chat is found from its customer', async () => {
   await layla('POST', chat('wa-matching', 'link'), {customerId: customers[0].id})
   expect((await layla('GET', `/whatsapp/lookup?customerId=${customers[0].id}`)).data.conversationId).toBe('wa-matching')
 })
+
+test.each([
+  ['See you tomorrow!', {status: 200, data: {text: 'نراك غدًا', targetLang: 'ar'}}],
+  ['My number is +971 50 555 0101', {status: 200, data: {text: 'رقمي هو +971 50 555 0101', targetLang: 'ar'}}],
+  ['The lift is narrow', {status: 422, message: expect.stringMatching(/prepared sentences/)}],
+])('the draft "%s" becomes a whole sentence, or is refused with the reason', async (text, answer) => {
+  const layla = await connect().as('layla@orvix.demo')
+  const body = {source: 'whatsapp', conversationId: 'wa-arabic', text, targetLang: 'ar'}
+  expect(await layla('POST', '/inbox/messages/translate-draft', body)).toMatchObject(answer)
+})

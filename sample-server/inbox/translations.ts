@@ -6,7 +6,7 @@ import type {World} from '../world'
 import {findThread, threadsFor} from './comments/findThread'
 import {sourceOf, type Message} from './conversation'
 import {conversationsFor, findConversation} from './inboxAccess'
-import {QUESTIONS, REPLIES, THANKS} from './phrases'
+import {PHRASE_BOOK, RUSSIAN_QUESTION} from './phrases'
 
 const MAX_LENGTH = 1000
 const MAX_IDS = 60
@@ -17,9 +17,18 @@ const SCRIPTS = {ar: /\p{Script=Arabic}/u, zh: /\p{Script=Han}/u, ru: /\p{Script
 
 const detect = (text: string) => Object.entries(SCRIPTS).find(([, script]) => script.test(text))?.[0] ?? null
 
-/** What the phrase book lacks is only marked with the language: "[ar] See you". */
-const translate = (text: string, language: Language) =>
-  [...QUESTIONS, ...REPLIES, THANKS].find(phrase => Object.values(phrase).includes(text))?.[language] ?? `[${language}] ${text}`
+/** A sentence is looked up without its number in a long talk, its last sign, and the contact details in it. */
+const DETAILS = /\+?\d[\d ]{6,}\d|\S+@\S+\.\w+/g
+const bareText = (text: string) => text.trim().replace(DETAILS, '#').replace(/[.!?。！？؟]+$/, '').toLowerCase()
+
+/** Nothing for a sentence that the phrase book lacks: no translator is here. */
+function translate(text: string, language: Language) {
+  const number = /^\d+\. /.exec(text)?.[0] ?? ''
+  const sentence = text.slice(number.length)
+  const phrase = [...PHRASE_BOOK, RUSSIAN_QUESTION].find(each => Object.values(each).some(known => bareText(known) === bareText(sentence)))
+  const details = sentence.match(DETAILS) ?? []
+  return phrase && number + phrase[language].replace(/#/g, () => details.shift() ?? '')
+}
 
 /** A message or a public comment. */
 type Said = Pick<Message, 'id' | 'direction' | 'body'> & {msgType?: string}
@@ -32,8 +41,8 @@ function resultOf(message: Said, language: Language) {
   const detectedLang = isText(message) && detect(text)
   if (!detectedLang) return {status: 'not_translatable'}
   if (detectedLang === language) return {status: 'same_language', detectedLang}
-  const translatedBody = translate(text.slice(0, MAX_LENGTH), language)
-  return {status: 'translated', translatedBody, detectedLang, truncated: text.length > MAX_LENGTH}
+  const translatedBody = translate(text, language)
+  return translatedBody ? {status: 'translated', translatedBody, detectedLang, truncated: false} : {status: 'not_translatable'}
 }
 
 /** Customers whose language the translator doesn't write get English. */
@@ -73,5 +82,7 @@ export const inboxTranslationRoutes = (world: World) =>
       const asked = body.targetLang ?? languagesOf(said).targetLang
       const targetLang = languageOf(String(asked))
       if (targetLang !== asked) throw new Refusal(422, 'invalid', {fields: 'targetLang'})
-      return ok(c, {text: detect(text) === targetLang ? text : translate(text, targetLang), targetLang})
+      const translated = detect(text) === targetLang ? text : translate(text, targetLang)
+      if (!translated) throw new Refusal(422, 'noTranslation')
+      return ok(c, {text: translated, targetLang})
     })

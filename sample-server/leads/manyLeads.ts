@@ -23,8 +23,8 @@ const duplicates: [ownerId: string, metadata: Lead['metadata']][] = [
   ['u-wei', {name: 'Hassan Karimi', phone: '+971 50 555 6101', company: 'Karimi Interiors'}],
   ['u-layla', {name: 'H. Karimi', phone: '050 555 6101', email: 'hassan@karimi.example'}],
   ['u-wei', {name: 'Ingrid Solberg', phone: '+971 55 555 6102', email: 'ingrid@solberg.example'}],
-  ['u-wei', {phone: '+971 52 555 6103', email: 'Ingrid@Solberg.example'}],
-  ['u-fatima', {email: 'ingrid@solberg.example'}],
+  ['u-wei', {name: 'I. Solberg', phone: '+971 52 555 6103', email: 'Ingrid@Solberg.example'}],
+  ['u-fatima', {name: 'Solberg', email: 'ingrid@solberg.example'}],
 ]
 
 /** Nobody is called like one of `taken`, so that a search for such a name finds that lead. */
@@ -34,8 +34,10 @@ function contactOf(random: Random, workspaceId: string, serial: number, taken: u
   let contact
   do contact = createContact(random, random.pick(cultures), 7000 + serial)
   while (taken.includes(contact.name))
+  // Nothing hangs on this throw, but tests know the leads that the later ones make.
+  random.chance(1)
   return {
-    ...(random.chance(0.96) && {name: contact.name}),
+    name: contact.name,
     ...(random.chance(0.93) && {phone: contact.phone, ...(random.chance(0.3) && {whatsapp: contact.phone})}),
     ...(random.chance(0.55) && {company: contact.company}),
     ...(random.chance(0.6) && {email: contact.email}),

@@ -25,7 +25,7 @@ const oddities: Partial<Opportunity>[] = [
   {name: 'Terrace kitchen, Emirates Hills', stage: 'negotiation', amount: 12345.678},
   {name: 'Sample wall, free of charge', stage: 'proposal', amount: 0},
   {name: 'Staff canteen, Jebel Ali', stage: 'requirement', amount: '86500.00', expectedCloseAt: '2027-03-31T22:00:00.000Z'},
-  {name: '', stage: 'on_hold'},
+  {name: 'Roof garden, Al Barsha', stage: 'on_hold'},
 ]
 
 /** The opportunities that fill the lists, numbered on from the named ones. */

@@ -81,6 +81,10 @@ export function createManyDocuments(namedOrders: Order[], customers: Customer[],
     }
   })
 
+  /** Some were signed on paper long before they were entered. */
+  const daysSigned: Record<string, number> = {executing: 20, completed: 120, expired: 366}
+  const signedAt = (origin: Origin, status: string) => origin.now - (daysSigned[status] ?? 0) * DAY
+
   const contracts: Contract[] = fill('contracts', 0, (origin, status, random, i) => ({
     ...blankContract(origin),
     status,
@@ -88,9 +92,9 @@ export function createManyDocuments(namedOrders: Order[], customers: Customer[],
     totalAmount: i === 8 ? null : i === 21 ? 1_250_000 : random.between(8, 400) * 1_250,
     metadata: {...USUAL_TERMS, warranty: random.between(1, 5)},
     ...(!['draft', 'pending_sign'].includes(status) && {
-      signedAt: dayOf(origin.now),
-      effectiveAt: dayOf(origin.now),
-      expireAt: dayOf(status === 'expired' ? now - DAY : origin.now + 365 * DAY),
+      signedAt: dayOf(signedAt(origin, status)),
+      effectiveAt: dayOf(signedAt(origin, status)),
+      expireAt: dayOf(signedAt(origin, status) + 365 * DAY),
     }),
   }))
 

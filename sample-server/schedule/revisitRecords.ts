@@ -28,7 +28,7 @@ const NOTES = ['Happy with the drawings.', 'Asks for an earlier date.', 'Still c
 /** Layla's customers from this place on have none, so that she sees 25. */
 const LAYLAS_END = 252
 
-/** One for every twelfth customer, mostly carried out by the owner. The last one is Layla's, and has no customer. */
+/** One for every twelfth customer, mostly carried out by the owner. The last one is Layla's, and due tomorrow. */
 export function createRevisits(customers: Customer[], now: number): Revisit[] {
   const random = createRandom(47)
   const inDays = (days: number) => new Date(now + days * DAY).toISOString()
@@ -62,8 +62,8 @@ export function createRevisits(customers: Customer[], now: number): Revisit[] {
       }
     })
   })
-  const alone = revisits
+  const next = revisits
     .filter(({customerId, status}) => customerId === FULL_CUSTOMER_ID && status === 'pending')
-    .map(revisit => ({...revisit, id: `v${3000 + ++serial}`, customerId: null, dueAt: inDays(1)}))
-  return [...revisits, ...alone]
+    .map(revisit => ({...revisit, id: `v${3000 + ++serial}`, customerId: customers[1]?.id ?? null, dueAt: inDays(1)}))
+  return [...revisits, ...next]
 }

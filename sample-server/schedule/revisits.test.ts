@@ -2,12 +2,11 @@ import {connect, type Json} from '../testCaller'
 
 const SURVEY = {contacted: false, satisfaction: 'neutral', intention: 'lost'}
 
-test('Layla sees 25 revisits in the four statuses; one has no customer, and not all are hers to make', async () => {
+test('Layla sees 25 revisits in the four statuses, and not all are hers to make', async () => {
   const call = await connect().as('layla@orvix.demo')
   const {records} = (await call('GET', '/revisits?pageSize=50')).data
   expect(records).toHaveLength(25)
   expect(new Set(records.map((row: Json) => row.status)).size).toBe(4)
-  expect(records.filter((row: Json) => !row.customer)).toHaveLength(1)
   const mine = (await call('GET', '/revisits?reviewerId=me')).data
   expect(mine.total).toBe(records.filter((row: Json) => row.reviewer.id === 'u-layla').length)
   expect(mine.total).toBeLessThan(25)

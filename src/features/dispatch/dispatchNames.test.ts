@@ -16,5 +16,6 @@ it.each([
 it.each([
   ['dispatched', 'Dispatched'],
   ['quote_won', 'Quote won'],
-  ['expired', 'expired'],
+  ['completed', 'Completed'],
+  ['on_hold', 'on_hold'],
 ])('names the event %s', (type, label) => expect(eventLabel(type, runtimeText)).toBe(label))

@@ -14,5 +14,8 @@ export const pickPartnerName = ({partnership}: DispatchRecord) => partnership?.c
 /** These events have the texts of the counters. */
 const COUNTED_EVENTS = ['dispatched', 'accepted', 'rejected']
 
+/** An event without a text of its own, such as "completed", has that of the status to which it led. */
 export const eventLabel = (type: string, text: RuntimeTranslate) =>
-  text(`dispatches.${COUNTED_EVENTS.includes(type) ? 'stats' : 'eventTypes'}.${type}`, type)
+  COUNTED_EVENTS.includes(type)
+    ? text(`dispatches.stats.${type}`, type)
+    : text(`dispatches.eventTypes.${type}`, text(`dispatches.status.${type}`, type))

@@ -8,6 +8,7 @@ import {showConfirm, type ConfirmOptions} from '@/design/sheets/confirmSheet'
 import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
+import {announceCreation} from '@/entity/list/announcements'
 import {isCheckinRequiredMethod} from '@/features/followups/checkin/checkinService'
 import {promptSetCheckinAddressIfMissing} from '@/features/followups/checkin/promptSetCheckinAddressIfMissing'
 import {useFieldCheckin} from '@/features/followups/checkin/useFieldCheckin'
@@ -89,6 +90,8 @@ export function useFollowupForm(kind: FollowupKind, options: FollowupFormOptions
     store,
     onStored(checkin) {
       draft.reset()
+      // One may end with it.
+      announceCreation('todos')
       onStored?.()
       promptSetCheckinAddressIfMissing(checkin, t, () => onSuccess(checkin !== undefined))
     },

@@ -93,7 +93,7 @@ test('a translation shows beside what was written, and one that answers after th
   const translate = () => tap('button', /^Translate your message/)
   fireEvent.changeText(draft(), 'نعم')
   await translate()
-  await waitFor(() => expect(draft().props.value).toBe('[en] نعم'))
+  await waitFor(() => expect(draft().props.value).toBe('Yes'))
   await askToPublish()
   screen.getByText('What you wrote')
   await publish()
@@ -106,7 +106,7 @@ test('a translation shows beside what was written, and one that answers after th
   await act(() => untilAsked(control, '/inbox/messages/translate-draft', 2).then(mockPoll))
   expect(draft().props.value).toBe('لا')
   await publish()
-  expect(sent().map(({body}) => body)).toEqual(['[en] نعم', 'لا'])
+  expect(sent().map(({body}) => body)).toEqual(['Yes', 'لا'])
 })
 
 test('a publish ends well when the choice cannot be stored, and leaves a changed draft alone', async () => {
