@@ -26,7 +26,7 @@ export function DayFace({text, color, selected = false, ringed = false}: DayFace
           // "Hôm nay" fits in two lines.
           numberOfLines={isWord ? 2 : 1}
           maxFontSizeMultiplier={isWord ? 1 : 1.5}
-          style={[styles.text, {color: selected ? primaryText : color}]}
+          style={[styles.text, isWord && styles.word, {color: selected ? primaryText : color}]}
         >
           {isWord ? text.replace(' ', '\n') : text}
         </DvText>
@@ -50,4 +50,5 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
   },
   text: {textAlign: 'center'},
+  word: {lineHeight: Math.round(tokens.fontSize['2xs'] * tokens.lineHeight.tight)},
 })
