@@ -18,6 +18,7 @@ const TEXTS = {
 }
 
 const ENOUGH = 3
+const DAY = {day: 'numeric', month: 'long', timeZone: 'UTC'} as const
 
 /** No language model is here: the words depend on how many follow-ups there are, and are kept until these change. */
 export function followupSummaryRoutes(world: World) {
@@ -27,7 +28,8 @@ export function followupSummaryRoutes(world: World) {
     const body = await bodyOf(c)
     const entity = c.req.param('entity')
     const {id} = reachedRecord(world, c, entity, requiredTexts(body, 'entityId').entityId, 'read')
-    const say = (key: keyof typeof TEXTS) => TEXTS[key][languageOf(c.req.header('Accept-Language'))]
+    const language = languageOf(c.req.header('Accept-Language'))
+    const say = (key: keyof typeof TEXTS) => TEXTS[key][language]
     const followups = followupsOf(world.followups, entity, id)
     if (followups.length === 0) return ok(c, {summary: say('none'), placeholder: true})
 
@@ -40,7 +42,7 @@ export function followupSummaryRoutes(world: World) {
       currentStage: say('stage'),
       risk: say('risk'),
       nextAction: say('next'),
-      evidence: followups.slice(0, ENOUGH).map(({createdAt}) => createdAt.slice(0, 10)),
+      evidence: followups.slice(0, ENOUGH).map(({createdAt}) => new Date(createdAt).toLocaleDateString(language, DAY)),
       keyPoints: [
         {group: 'risk', text: say('worry')},
         {group: 'need', text: say('need')},

@@ -82,9 +82,9 @@ export function formatDate(value: DateValue, lang?: string | null) {
   return writeDate(date, lang, DATE, isBareDate ? 'UTC' : tenantTimeZone)
 }
 
-export function formatDateTime(value: DateValue, lang?: string | null) {
+export function formatDateTime(value: DateValue, lang?: string | null, timeZone = tenantTimeZone) {
   const date = toDate(value)
-  return date ? writeDate(date, lang, DATE_TIME, tenantTimeZone) : ''
+  return date ? writeDate(date, lang, DATE_TIME, timeZone) : ''
 }
 
 type Unit = 'seconds' | 'minutes' | 'hours' | 'days'
