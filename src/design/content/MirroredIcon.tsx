@@ -23,6 +23,7 @@ const DIRECTIONAL = new Set<string>([
   'send',
   'trending-up',
   'trending-up-outline',
+  'trending-down-outline',
 ])
 
 /** Whether an icon points along the reading direction and so turns round in a right-to-left layout. */
