@@ -21,6 +21,8 @@ const DIRECTIONAL = new Set<string>([
   'arrow-back-outline',
   'arrow-forward-outline',
   'send',
+  'send-outline',
+  'paper-plane-outline',
   'trending-up',
   'trending-up-outline',
   'trending-down-outline',
