@@ -70,7 +70,7 @@ const customerFields = inOrder([
   {
     key: 'phone',
     type: 'phone',
-    label: label('Phone', '电话', 'Điện thoại', 'الهاتف'),
+    label: label('Phone', '电话', 'Số điện thoại', 'الهاتف'),
     isRequired: true,
     isBuiltin: true,
   },

@@ -8,10 +8,10 @@ import {followupsOf} from './followupRecords'
 
 const TEXTS = {
   none: label('Nothing to sum up yet.', '暂无可总结的内容。', 'Chưa có gì để tóm tắt.', 'لا يوجد ما يمكن تلخيصه بعد.'),
-  few: label('The talks have only just begun.', '沟通才刚刚开始。', 'Việc trao đổi mới bắt đầu.', 'المحادثات في بدايتها.'),
+  few: label('The talks have only just begun.', '沟通才刚刚开始。', 'Mới bắt đầu trao đổi.', 'المحادثات في بدايتها.'),
   stage: label('The design is agreed, the price is not.', '方案已定，价格未定。', 'Đã chốt phương án, chưa chốt giá.', 'تم الاتفاق على التصميم، ولم يُتفق على السعر بعد.'),
   risk: label('A rival has offered less.', '竞品报价更低。', 'Đối thủ chào giá thấp hơn.', 'قدّم منافس سعرًا أقل.'),
-  next: label('Send a second offer this week.', '本周发送第二份报价。', 'Gửi báo giá thứ hai trong tuần.', 'أرسل عرض سعر ثانيًا هذا الأسبوع.'),
+  next: label('Send a second offer this week.', '本周发送第二份报价。', 'Gửi lại báo giá mới trong tuần này.', 'أرسل عرض سعر ثانيًا هذا الأسبوع.'),
   need: label('More storage', '更多收纳', 'Thêm chỗ chứa đồ', 'مساحة تخزين أكبر'),
   preference: label('Natural wood', '天然木材', 'Gỗ tự nhiên', 'خشب طبيعي'),
   worry: label('Tight schedule', '工期紧', 'Tiến độ gấp', 'جدول زمني ضيق'),

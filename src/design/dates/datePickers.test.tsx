@@ -84,7 +84,7 @@ describe('a date field', () => {
   })
 
   it.each([
-    ['vi', 'Tháng 5 2020', 'CN'],
+    ['vi', 'Tháng 5/2020', 'CN'],
     ['zh', '2020 年 5 月', '日'],
     ['ar', 'مايو 2020', 'ح'],
   ] as const)('follows the language to %s', async (language, title, sunday) => {
