@@ -25,7 +25,7 @@ const COMMENTS = [
   label('Many calls, but few next steps agreed.', '电话打得多，但很少约定下一步。', 'Gọi nhiều nhưng ít chốt bước tiếp theo.', 'اتصالات كثيرة، لكن الاتفاق على خطوات تالية قليل.'),
 ]
 const REASON = label('No answer since the quote was sent.', '报价发出后没有回复。', 'Khách chưa phản hồi từ khi nhận báo giá.', 'لا رد منذ إرسال عرض السعر.')
-const SUGGESTION = label('Call today and offer a site visit.', '今天打电话，约客户上门量房。', 'Gọi ngay hôm nay và hẹn gặp khách.', 'اتصل اليوم واقترح موعدًا للمعاينة.')
+const SUGGESTION = label('Call today and offer a site visit.', '今天打电话，约时间上门拜访。', 'Gọi ngay hôm nay và hẹn gặp khách.', 'اتصل اليوم واقترح موعدًا للمعاينة.')
 
 const bottlenecks = ({between}: Random) => ({publicUnclaimed: between(1, 9), claimedNotFollowedTotal: 0, staleTotal: between(0, 12)})
 
