@@ -8,6 +8,8 @@ const emirates = {country: 'AE', countryLabel: {en: 'Emirates'}}
 test.each<[FieldType | undefined, unknown, string]>([
   ['text', null, ''],
   ['number', 0, '0'],
+  ['number', 2027, '2027'],
+  ['number', '1195000', '1,195,000'],
   ['select', 'villa', 'Villa'],
   ['select', 'hut', 'hut'],
   ['multiSelect', ['villa', '', 'hut'], 'Villa · hut'],

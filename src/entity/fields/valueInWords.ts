@@ -1,10 +1,13 @@
 import {fieldsIn, isText} from '@/core/http/listIn'
 import {formatDay} from '@/core/language/dateOnly'
-import {formatDate, formatDateTime} from '@/core/language/format'
+import {formatDate, formatDateTime, formatNumber} from '@/core/language/format'
 import type {LocalizedLabel} from '@/core/language/label'
 import {localizeTagName} from '@/entity/tags/tags'
 import type {FieldConfig} from './fieldConfigService'
 import {labelText} from './labelText'
+
+/** From here on digits are grouped: what is smaller may be a year, and reads well as it is. */
+const MORE_THAN_A_YEAR = 10_000
 
 type Field = Pick<FieldConfig, 'type' | 'options'>
 
@@ -21,6 +24,7 @@ export function valueInWords(field: Field | undefined, value: unknown, lang: str
   if (typeof value === 'object') return recordInWords(fieldsIn(value), lang)
   if (field?.type === 'date') return formatDay(value, lang) || String(value)
   if (field?.type === 'datetime') return timeInWords(String(value), lang) || String(value)
+  if (field?.type === 'number' && Number(value) >= MORE_THAN_A_YEAR) return formatNumber(Number(value), lang)
   const isChoice = field?.type === 'select' || field?.type === 'multiSelect'
   const option = isChoice ? field.options?.find(option => option.value === value) : undefined
   return labelText(option?.label, lang) || String(value)
