@@ -94,7 +94,7 @@ test('the month has its names in the language before any picker was drawn', asyn
   await app.signIn('minh@orvix.demo', '/schedule')
   await page.evaluate(() => localStorage.setItem('dv.scheduleView', '{"mode":"calendar"}'))
   await page.reload()
-  await expect(page.getByText('Tháng 3 2026')).toBeVisible()
+  await expect(page.getByText('Tháng 3/2026')).toBeVisible()
 })
 
 test.describe('in Arabic and in the dark', () => {

@@ -58,7 +58,7 @@ test('a new meeting needs a customer, and at a taken time a second yes', async (
   await button(page, 'New').click()
   await fillIn(page, 'Choose the tiles')
   await press(page, 'New Item', 'Confirm')
-  await expect(form(page).getByText('Customer Required')).toBeInViewport()
+  await expect(form(page).getByText('Customer: Required')).toBeInViewport()
 
   await field(page, 'Customer').click()
   await sheet(page, 'Select customer').getByRole('textbox').fill('KH-00001')

@@ -24,8 +24,8 @@ const COMMENTS = [
   label('Follows up promptly; keep it up.', '跟进及时，继续保持。', 'Chăm sóc kịp thời, hãy phát huy.', 'متابعة سريعة ومنتظمة، أداء ممتاز.'),
   label('Many calls, but few next steps agreed.', '电话打得多，但很少约定下一步。', 'Gọi nhiều nhưng ít chốt bước tiếp theo.', 'اتصالات كثيرة، لكن الاتفاق على خطوات تالية قليل.'),
 ]
-const REASON = label('No answer since the quote was sent.', '报价发出后没有回复。', 'Chưa phản hồi từ khi gửi báo giá.', 'لا رد منذ إرسال عرض السعر.')
-const SUGGESTION = label('Call today and offer a site visit.', '今天打电话，约客户上门量房。', 'Gọi ngay hôm nay và hẹn khảo sát.', 'اتصل اليوم واقترح موعدًا للمعاينة.')
+const REASON = label('No answer since the quote was sent.', '报价发出后没有回复。', 'Khách chưa phản hồi từ khi nhận báo giá.', 'لا رد منذ إرسال عرض السعر.')
+const SUGGESTION = label('Call today and offer a site visit.', '今天打电话，约时间上门拜访。', 'Gọi ngay hôm nay và hẹn gặp khách.', 'اتصل اليوم واقترح موعدًا للمعاينة.')
 
 const bottlenecks = ({between}: Random) => ({publicUnclaimed: between(1, 9), claimedNotFollowedTotal: 0, staleTotal: between(0, 12)})
 

@@ -18,7 +18,7 @@ export const partnershipFields = inOrder([
   {
     key: 'tradeLicence',
     type: 'text',
-    label: label('Trade licence', '营业执照号', 'Giấy phép kinh doanh', 'الرخصة التجارية'),
+    label: label('Trade licence', '营业执照号', 'Giấy phép KD', 'الرخصة التجارية'),
     showInProfile: true,
   },
   {

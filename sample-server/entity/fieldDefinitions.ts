@@ -70,7 +70,7 @@ const customerFields = inOrder([
   {
     key: 'phone',
     type: 'phone',
-    label: label('Phone', '电话', 'Điện thoại', 'الهاتف'),
+    label: label('Phone', '电话', 'Số điện thoại', 'الهاتف'),
     isRequired: true,
     isBuiltin: true,
   },
@@ -96,7 +96,7 @@ const customerFields = inOrder([
   {
     key: 'businessType',
     type: 'multiSelect',
-    label: label('Interested in', '意向产品', 'Nhu cầu', 'المنتجات المطلوبة'),
+    label: label('Interested in', '意向产品', 'Nhu cầu', 'المنتجات'),
     isBuiltin: true,
     showInProfile: true,
     showInFilter: true,
@@ -140,7 +140,7 @@ const customerFields = inOrder([
   {
     key: 'handoverDate',
     type: 'date',
-    label: label('Handover of the property', '交房日期', 'Ngày nhận nhà', 'تاريخ استلام العقار'),
+    label: label('Handover of the property', '交房日期', 'Ngày nhận nhà', 'استلام العقار'),
     showInProfile: true,
     showInFilter: true,
   },

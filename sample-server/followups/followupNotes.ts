@@ -28,7 +28,7 @@ export const followupNotes: [Label, ...Label[]] = [
   ),
   label(
     'Measured all rooms. The living room ceiling is lower than in the drawings.',
-    '已测量所有房间，客厅层高比图纸低。',
+    '所有房间已量完，客厅层高比图纸低。',
     'Đã đo tất cả các phòng. Trần phòng khách thấp hơn bản vẽ.',
     'قسنا جميع الغرف. سقف غرفة المعيشة أخفض مما في المخططات.',
   ),

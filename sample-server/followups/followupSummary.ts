@@ -8,16 +8,17 @@ import {followupsOf} from './followupRecords'
 
 const TEXTS = {
   none: label('Nothing to sum up yet.', '暂无可总结的内容。', 'Chưa có gì để tóm tắt.', 'لا يوجد ما يمكن تلخيصه بعد.'),
-  few: label('The talks have only just begun.', '沟通才刚刚开始。', 'Việc trao đổi mới bắt đầu.', 'المحادثات في بدايتها.'),
+  few: label('The talks have only just begun.', '沟通才刚刚开始。', 'Mới bắt đầu trao đổi.', 'المحادثات في بدايتها.'),
   stage: label('The design is agreed, the price is not.', '方案已定，价格未定。', 'Đã chốt phương án, chưa chốt giá.', 'تم الاتفاق على التصميم، ولم يُتفق على السعر بعد.'),
   risk: label('A rival has offered less.', '竞品报价更低。', 'Đối thủ chào giá thấp hơn.', 'قدّم منافس سعرًا أقل.'),
-  next: label('Send a second offer this week.', '本周发送第二份报价。', 'Gửi báo giá thứ hai trong tuần.', 'أرسل عرض سعر ثانيًا هذا الأسبوع.'),
+  next: label('Send a second offer this week.', '本周发送第二份报价。', 'Gửi lại báo giá mới trong tuần này.', 'أرسل عرض سعر ثانيًا هذا الأسبوع.'),
   need: label('More storage', '更多收纳', 'Thêm chỗ chứa đồ', 'مساحة تخزين أكبر'),
   preference: label('Natural wood', '天然木材', 'Gỗ tự nhiên', 'خشب طبيعي'),
   worry: label('Tight schedule', '工期紧', 'Tiến độ gấp', 'جدول زمني ضيق'),
 }
 
 const ENOUGH = 3
+const DAY = {day: 'numeric', month: 'long', timeZone: 'UTC'} as const
 
 /** No language model is here: the words depend on how many follow-ups there are, and are kept until these change. */
 export function followupSummaryRoutes(world: World) {
@@ -27,7 +28,8 @@ export function followupSummaryRoutes(world: World) {
     const body = await bodyOf(c)
     const entity = c.req.param('entity')
     const {id} = reachedRecord(world, c, entity, requiredTexts(body, 'entityId').entityId, 'read')
-    const say = (key: keyof typeof TEXTS) => TEXTS[key][languageOf(c.req.header('Accept-Language'))]
+    const language = languageOf(c.req.header('Accept-Language'))
+    const say = (key: keyof typeof TEXTS) => TEXTS[key][language]
     const followups = followupsOf(world.followups, entity, id)
     if (followups.length === 0) return ok(c, {summary: say('none'), placeholder: true})
 
@@ -40,7 +42,7 @@ export function followupSummaryRoutes(world: World) {
       currentStage: say('stage'),
       risk: say('risk'),
       nextAction: say('next'),
-      evidence: followups.slice(0, ENOUGH).map(({createdAt}) => createdAt.slice(0, 10)),
+      evidence: followups.slice(0, ENOUGH).map(({createdAt}) => new Date(createdAt).toLocaleDateString(language, DAY)),
       keyPoints: [
         {group: 'risk', text: say('worry')},
         {group: 'need', text: say('need')},

@@ -2,11 +2,11 @@ import {label, type Label} from '../label'
 
 /** What each type says of the record that it is about; some also name a company. */
 export const notificationTexts = {
-  assignment: n => label(`${n} is now your customer. Please call today.`, `${n} 已分配给你，请在今天联系。`, `${n} vừa được phân công cho bạn. Hãy liên hệ trong hôm nay.`, `تم إسناد ${n} إليك. يُرجى التواصل اليوم.`),
+  assignment: n => label(`${n} is now your customer. Please call today.`, `${n} 已分配给你，请在今天内联系。`, `${n} vừa được phân công cho bạn. Hãy liên hệ trong hôm nay.`, `تم إسناد ${n} إليك. يُرجى التواصل اليوم.`),
   approval_pending: n => label(`The request for ${n} is waiting for your decision.`, `${n} 正在等待你审批。`, `Yêu cầu cho ${n} đang chờ bạn duyệt.`, `طلب الموافقة على ${n} بانتظار قرارك.`),
   followup_reminder: n => label(`Today is the day to follow up with ${n}.`, `今天该跟进 ${n} 了。`, `Hôm nay là ngày chăm sóc ${n}.`, `حان اليوم موعد متابعة ${n}.`),
-  import_update: n => label(`An import has updated the details of ${n}.`, `导入已更新 ${n} 的资料。`, `Dữ liệu import đã cập nhật thông tin của ${n}.`, `تم تحديث بيانات ${n} بالاستيراد.`),
-  overtime_customer_no_followup: n => label(`${n} has not heard from you for two weeks.`, `你已两周没有跟进 ${n}。`, `Đã hai tuần bạn chưa chăm sóc ${n}.`, `مرّ أسبوعان دون متابعة ${n}.`),
+  import_update: n => label(`An import has updated the details of ${n}.`, `${n} 的资料已通过导入更新。`, `Dữ liệu import đã cập nhật thông tin của ${n}.`, `تم تحديث بيانات ${n} بالاستيراد.`),
+  overtime_customer_no_followup: n => label(`${n} has not heard from you for two weeks.`, `你已两周未跟进 ${n}。`, `Đã hai tuần bạn chưa chăm sóc ${n}.`, `مرّ أسبوعان دون متابعة ${n}.`),
   overtime_lead_uncontacted: n => label(`Nobody has called ${n} yet.`, `还没有人联系 ${n}。`, `Chưa có ai liên hệ với ${n}.`, `لم يتم التواصل مع ${n} بعد.`),
   quote_request: n => label(`${n} is asking for a quote.`, `${n} 希望收到报价。`, `${n} muốn nhận báo giá.`, `وصل طلب عرض سعر من ${n}.`),
   recycle_alert: n => label(`Without a follow-up, ${n} soon returns to the public pool.`, `如果再不跟进，${n} 将被回收到公海。`, `Nếu không được chăm sóc, ${n} sẽ sớm về kho chung.`, `دون متابعة قريبة سيتم سحب ${n} إلى القائمة العامة.`),

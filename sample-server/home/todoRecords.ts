@@ -147,12 +147,12 @@ export function createTodos(records: TodoSources, now: number): HeldTodo[] {
 }
 
 const decisionOn = (docNo: string) => ({
-  contracts: label(`Approve contract ${docNo}`, `审批合同 ${docNo}`, `Duyệt hợp đồng ${docNo}`, `اعتماد العقد ${docNo}`),
+  contracts: label(`Approve contract ${docNo}`, `审批合同 ${docNo}`, `Duyệt hợp đồng ${docNo}`, `الموافقة على العقد ${docNo}`),
   payments: label(
     `Approve the payment for ${docNo}`,
     `审批 ${docNo} 的回款`,
     `Duyệt thanh toán của ${docNo}`,
-    `اعتماد دفعة الطلب ${docNo}`,
+    `الموافقة على دفعة الطلب ${docNo}`,
   ),
 })
 

@@ -3,7 +3,7 @@ import {label} from '../label'
 /** What customers write, with what a translator would make of it. */
 export const QUESTIONS = [
   label('Hello, do you have this kitchen in oak?', '你好，这款厨房有橡木的吗？', 'Xin chào, mẫu bếp này có gỗ sồi không?', 'مرحبًا، هل يتوفر هذا المطبخ بخشب البلوط؟'),
-  label('When can you come and measure?', '你们什么时候能来测量？', 'Khi nào bên bạn đến đo được?', 'متى يمكنكم الحضور لأخذ المقاسات؟'),
+  label('When can you come and measure?', '你们什么时候能来量房？', 'Khi nào bên bạn đến đo được?', 'متى يمكنكم الحضور لأخذ المقاسات؟'),
   label('How much is it with fitting?', '含安装多少钱？', 'Gồm cả lắp đặt thì giá bao nhiêu?', 'كم السعر مع التركيب؟'),
   label('Is the showroom open on Friday?', '展厅周五开门吗？', 'Thứ Sáu showroom có mở cửa không?', 'هل المعرض مفتوح يوم الجمعة؟'),
   label('Can I pay in two parts?', '可以分两次付款吗？', 'Tôi trả làm hai lần được không?', 'هل يمكنني الدفع على دفعتين؟'),
@@ -39,9 +39,9 @@ export const MODEL_TALK = [
   label('I also like model # very much.', '我也很喜欢 # 型。', 'Tôi cũng rất thích mẫu #.', 'يعجبني الموديل # كثيرًا أيضًا.'),
 ] as const
 
-const GREETING = label('Hello, and thank you for writing to Marina Gulf Trading.', '你好，感谢联系 Marina Gulf Trading。', 'Xin chào, cảm ơn bạn đã liên hệ Marina Gulf Trading.', 'أهلًا بك، وشكرًا لتواصلك مع Marina Gulf Trading.')
+const GREETING = label('Hello, and thank you for writing to Marina Gulf Trading.', '您好，感谢联系 Marina Gulf Trading。', 'Xin chào, cảm ơn bạn đã liên hệ Marina Gulf Trading.', 'أهلًا بك، وشكرًا لتواصلك مع Marina Gulf Trading.')
 const OPENING_HOURS = label('Our showroom is open from 9 to 9, on Fridays from 2.', '展厅营业时间为 9 点到 21 点，周五 14 点开门。', 'Showroom mở cửa từ 9 giờ đến 21 giờ, thứ Sáu từ 14 giờ.', 'المعرض مفتوح من 9 صباحًا إلى 9 مساءً، ويوم الجمعة من 2 ظهرًا.')
-const OFFER_OF_HELP = label('Welcome, how can we help you?', '欢迎，有什么可以帮你？', 'Chào bạn, chúng tôi có thể giúp gì?', 'أهلًا بك، كيف يمكننا مساعدتك؟')
+const OFFER_OF_HELP = label('Welcome, how can we help you?', '您好，有什么可以帮您？', 'Chào bạn, chúng tôi có thể giúp gì?', 'أهلًا بك، كيف يمكننا مساعدتك؟')
 
 export const QUICK_REPLIES = [
   {id: 'qr-1', title: 'Greeting', content: GREETING.en},
@@ -64,7 +64,7 @@ export const PHRASE_BOOK = [
   label('Good morning', '早上好', 'Chào buổi sáng', 'صباح الخير'),
   label('Thank you', '谢谢', 'Cảm ơn', 'شكرًا'),
   label('See you tomorrow', '明天见', 'Hẹn gặp ngày mai', 'نراك غدًا'),
-  label('I will call you later', '我稍后给你打电话', 'Tôi sẽ gọi lại sau', 'سأتصل بك لاحقًا'),
+  label('I will call you later', '我稍后给您打电话', 'Tôi sẽ gọi lại sau', 'سأتصل بك لاحقًا'),
   label('The price includes fitting', '价格包含安装', 'Giá đã gồm lắp đặt', 'السعر يشمل التركيب'),
 ]
 

@@ -55,13 +55,20 @@ function toDate(value: DateValue) {
 
 const dateFormats = new Map<string, Intl.DateTimeFormat>()
 
+/** Vietnamese months have numbers: people write 24/12 and 24/12/2026, not "24 thg 12" and "lúc 09:00 24 tháng 12, 2026". */
+function shapeIn(locale: string, shape: Intl.DateTimeFormatOptions): Intl.DateTimeFormatOptions {
+  if (locale !== LOCALES.vi || !/short|long/.test(shape.month ?? '')) return shape
+  return shape.year ? {...shape, ...DATE} : {...shape, month: 'numeric'}
+}
+
 /**
  * Writes a date in a shape of the caller's: as it is in `timeZone`, else on this device's clock. A phone needs
  * milliseconds to make a format, and a list writes many dates, so each is kept.
  */
 export function writeDate(date: Date, lang: string | null | undefined, shape: Intl.DateTimeFormatOptions, timeZone?: string) {
-  const key = JSON.stringify([intlLocaleOf(lang), timeZone, shape])
-  const format = dateFormats.get(key) ?? new Intl.DateTimeFormat(intlLocaleOf(lang), {...shape, timeZone: timeZone ?? 'UTC'})
+  const locale = intlLocaleOf(lang)
+  const key = JSON.stringify([locale, timeZone, shape])
+  const format = dateFormats.get(key) ?? new Intl.DateTimeFormat(locale, {...shapeIn(locale, shape), timeZone: timeZone ?? 'UTC'})
   dateFormats.set(key, format)
   // The device's zone can change on the way: a format of its own would keep the old one.
   return format.format(timeZone ? date : date.getTime() - date.getTimezoneOffset() * 60_000)
@@ -75,9 +82,9 @@ export function formatDate(value: DateValue, lang?: string | null) {
   return writeDate(date, lang, DATE, isBareDate ? 'UTC' : tenantTimeZone)
 }
 
-export function formatDateTime(value: DateValue, lang?: string | null) {
+export function formatDateTime(value: DateValue, lang?: string | null, timeZone = tenantTimeZone) {
   const date = toDate(value)
-  return date ? writeDate(date, lang, DATE_TIME, tenantTimeZone) : ''
+  return date ? writeDate(date, lang, DATE_TIME, timeZone) : ''
 }
 
 type Unit = 'seconds' | 'minutes' | 'hours' | 'days'

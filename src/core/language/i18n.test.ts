@@ -25,6 +25,15 @@ it.each([
   expect(translate('customerEdit.placeholderEnter', {field})).toBe(text)
 })
 
+it.each([
+  ['customerEdit.placeholderEnter', {field: '姓名'}, '请输入姓名'],
+  ['customerEdit.placeholderEnter', {field: 'WhatsApp'}, '请输入 WhatsApp'],
+  ['home.briefing.stageBlocked', {customerName: '王磊', stage: 'VIP', days: 3}, '王磊 在 VIP 阶段已停滞 3 天'],
+] as const)('parts a Latin label from the Chinese words beside it: %s %o', async (key, params, text) => {
+  await i18n.changeLanguage('zh')
+  expect(translate(key, params)).toBe(text)
+})
+
 it('keeps an Arabic name from moving the number after it inside English', () => {
   const quiet = (customerName: string) =>
     translate('briefing.template.high_intent_unfollowed', {customerName, days: 9}).split(' without')[0]

@@ -71,10 +71,22 @@ const NAME_OR_ABBREVIATION = /^(\p{L}+\p{Lu}|Zalo|Facebook|Instagram|Messenger|T
 const inSentence = (label: string) =>
   NAME_OR_ABBREVIATION.test(label) ? label : label.charAt(0).toLowerCase() + label.slice(1)
 
+const HAN = /\p{Script=Han}/u
+
+/** Chinese parts a Latin label from the words beside it: "请输入 WhatsApp", but "请输入姓名". */
+const apart = (label: string, before = '', after = '') =>
+  `${HAN.test(before) && /^\w/.test(label) ? ' ' : ''}${label}${HAN.test(after) && /\w$/.test(label) ? ' ' : ''}`
+
+function labelIn(language: Language, label: string, before?: string, after?: string) {
+  if (language === 'vi') return inSentence(label)
+  return language === 'zh' ? apart(label, before, after) : label
+}
+
 const fill = (text: string, params: TextParams, language: Language) =>
-  text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => {
+  text.replace(/\{\{(\w+)\}\}/g, (placeholder, name: string, at: number) => {
     const value = String(params[name] ?? '')
-    return isolate(language === 'vi' && LABELS.includes(name) ? inSentence(value) : value, language)
+    const isLabel = LABELS.includes(name)
+    return isolate(isLabel ? labelIn(language, value, text[at - 1], text[at + placeholder.length]) : value, language)
   })
 
 interface Translators {

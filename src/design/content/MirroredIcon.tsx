@@ -21,8 +21,11 @@ const DIRECTIONAL = new Set<string>([
   'arrow-back-outline',
   'arrow-forward-outline',
   'send',
+  'send-outline',
+  'paper-plane-outline',
   'trending-up',
   'trending-up-outline',
+  'trending-down-outline',
 ])
 
 /** Whether an icon points along the reading direction and so turns round in a right-to-left layout. */

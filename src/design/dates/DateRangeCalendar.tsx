@@ -1,6 +1,8 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {formatDateOnly, tenantToday, type DateRange, type RangePreset} from '@/core/language/dateOnly'
+import {formatDate} from '@/core/language/format'
+import {useLanguage} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {tokens} from '@/design/theme/tokens'
@@ -21,15 +23,14 @@ interface DateRangeCalendarProps {
   onDayPress: (date: string) => void
   customLabel: string
   hint: string
-  startText: string
-  endText: string
 }
 
 const covers = ({min, max}: DateRange, date: string) => min <= date && date <= max
 
 /** The body of a sheet that picks a span of days; `useRangeDraft` has all that it needs but the texts. */
 export function DateRangeCalendar(props: DateRangeCalendarProps) {
-  const {presetLabels, selectedPreset, onPickPreset, step, onDayPress, customLabel, hint, startText, endText} = props
+  const {presetLabels, selectedPreset, onPickPreset, step, onDayPress, customLabel, hint} = props
+  const language = useLanguage()
   const range = {min: formatDateOnly(props.start), max: formatDateOnly(props.end)}
   const [today] = useState(() => formatDateOnly(tenantToday()))
   // A preset brings its month back, however far one has leafed.
@@ -52,11 +53,11 @@ export function DateRangeCalendar(props: DateRangeCalendarProps) {
         </DvText>
       </View>
       <View style={styles.boxes}>
-        <DayBox text={startText} isNext={step === 'start'} />
+        <DayBox text={formatDate(range.min, language)} isNext={step === 'start'} />
         <DvText variant="caption" color="tertiary">
           –
         </DvText>
-        <DayBox text={endText} isNext={step === 'end'} />
+        <DayBox text={formatDate(range.max, language)} isNext={step === 'end'} />
       </View>
       <MonthCalendar
         key={presetsPicked}

@@ -1,6 +1,5 @@
 import {ScrollView, StyleSheet} from 'react-native'
-import {formatDate} from '@/core/language/format'
-import {useLanguage, useT} from '@/core/language/useT'
+import {useT} from '@/core/language/useT'
 import {ErrorLine} from '@/design/content/ErrorLine'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
@@ -23,8 +22,7 @@ const PROBLEMS = {
 
 export function DateRangePickerSheet({visible, value, onClose, onConfirm}: DateRangePickerSheetProps) {
   const t = useT()
-  const language = useLanguage()
-  const {calendar, range, problem, check} = useRangeDraft(visible, value)
+  const {calendar, problem, check} = useRangeDraft(visible, value)
 
   function handOver(chosen: Required<DateRangeValue> | null) {
     onConfirm(chosen)
@@ -59,8 +57,6 @@ export function DateRangePickerSheet({visible, value, onClose, onConfirm}: DateR
           presetLabels={presetLabelsOf(t)}
           customLabel={t('common.customDate')}
           hint={t(calendar.step === 'start' ? 'common.dateRangePickStart' : 'common.dateRangePickEnd')}
-          startText={formatDate(range.min, language)}
-          endText={formatDate(range.max, language)}
         />
       </ScrollView>
       {/* Outside of what scrolls: on a small screen it would be out of sight. */}

@@ -23,11 +23,12 @@ export function DayFace({text, color, selected = false, ringed = false}: DayFace
         <DvText
           size={isWord ? '2xs' : 'base'}
           weight={isWord ? 'bold' : 'medium'}
-          numberOfLines={1}
+          // "Hôm nay" fits in two lines.
+          numberOfLines={isWord ? 2 : 1}
           maxFontSizeMultiplier={isWord ? 1 : 1.5}
-          style={{color: selected ? primaryText : color}}
+          style={[styles.text, isWord && styles.word, {color: selected ? primaryText : color}]}
         >
-          {text}
+          {isWord ? text.replace(' ', '\n') : text}
         </DvText>
       </View>
     </View>
@@ -48,4 +49,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'transparent',
   },
+  text: {textAlign: 'center'},
+  word: {lineHeight: Math.round(tokens.fontSize['2xs'] * tokens.lineHeight.tight)},
 })

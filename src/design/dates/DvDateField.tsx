@@ -1,5 +1,6 @@
 import {useState} from 'react'
-import {useT} from '@/core/language/useT'
+import {formatDay} from '@/core/language/dateOnly'
+import {useLanguage, useT} from '@/core/language/useT'
 import {TriggerRow} from '@/design/inputs/TriggerRow'
 import {CalendarPickerSheet} from './CalendarPickerSheet'
 
@@ -18,6 +19,7 @@ export interface DvDateFieldProps {
 /** A field for any day, past ones too. */
 export function DvDateField({value, onChange, label, placeholder, error, disabled, clearable = true}: DvDateFieldProps) {
   const t = useT()
+  const language = useLanguage()
   const [picking, setPicking] = useState(false)
 
   function clear() {
@@ -30,7 +32,7 @@ export function DvDateField({value, onChange, label, placeholder, error, disable
       <TriggerRow
         label={label}
         icon="calendar-outline"
-        text={value || null}
+        text={formatDay(value, language) || value || null}
         placeholder={placeholder ?? t('common.selectDate')}
         errorText={error}
         disabled={disabled}

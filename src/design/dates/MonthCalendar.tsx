@@ -37,6 +37,8 @@ interface MonthCalendarProps {
   onDayPress: (date: string) => void
 }
 
+const MONTH_FORMATS: Partial<Record<Language, string>> = {zh: 'yyyy 年 MMMM', vi: 'MMMM/yyyy'}
+
 // The library has one table of names for all its calendars.
 const nameIn = (language: Language) => void Object.assign(getDefaultLocale(), calendarNames[language])
 nameIn(i18n.language)
@@ -56,7 +58,7 @@ export function MonthCalendar(props: MonthCalendarProps) {
         // It reads its names and colours once.
         key={`${language} ${colors.textPrimary}`}
         initialDate={`${month.slice(0, 7)}-01`}
-        monthFormat={language === 'zh' ? 'yyyy 年 MMMM' : 'MMMM yyyy'}
+        monthFormat={MONTH_FORMATS[language] ?? 'MMMM yyyy'}
         firstDay={weekStart === 'monday' ? 1 : 0}
         hideExtraDays={!neighbours}
         enableSwipeMonths={swipes}

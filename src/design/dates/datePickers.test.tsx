@@ -40,7 +40,7 @@ describe('a day to come', () => {
 
   it.each([
     ['2027-02-01T08:00:00Z', 'Tomorrow'],
-    ['2027-02-02 08:00', '2027-02-02'],
+    ['2027-02-02 08:00', '02/02/2027'],
   ])('%s marks the chip %s, and can be cleared', (value, chip) => {
     show(<DateTimePickerSheet value={value} onChange={onChange} />)
     expect(screen.getByRole('button', {selected: true})).toBe(button(chip))
@@ -69,7 +69,7 @@ describe('a date field', () => {
     ['Cancel', []],
   ])('opens on its month, and closes with %s', (name, changes) => {
     show(<DvDateField value="2020-05-17" onChange={onChange} />)
-    press('2020-05-17')
+    press('05/17/2020')
     expect(day('17 May 2020')).toBeSelected()
     press(name)
     expect(onChange.mock.calls).toEqual(changes)
@@ -84,12 +84,12 @@ describe('a date field', () => {
   })
 
   it.each([
-    ['vi', 'Tháng 5 2020', 'CN'],
+    ['vi', 'Tháng 5/2020', 'CN'],
     ['zh', '2020 年 5 月', '日'],
     ['ar', 'مايو 2020', 'ح'],
   ] as const)('follows the language to %s', async (language, title, sunday) => {
     show(<DvDateField value="2020-05-17" onChange={onChange} />)
-    press('2020-05-17')
+    press('05/17/2020')
     await act(() => i18n.changeLanguage(language))
     for (const text of [title, sunday]) expect(screen.getByText(text, {includeHiddenElements: true})).toBeTruthy()
   })

@@ -24,7 +24,6 @@ export function useRangeDraft(visible: boolean, value: DateRangeValue | null) {
   const range = {min: formatDateOnly(start), max: formatDateOnly(end)}
 
   return {
-    range,
     problem,
     /** To be spread over the calendar. */
     calendar: {

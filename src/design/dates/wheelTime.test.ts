@@ -12,7 +12,7 @@ it.each([
 it.each([
   ['2027-03-05T00:07', 'ar', /^5 مارس 2027\D+00:07$/],
   ['2027-03-05T14:07', 'zh', /^2027年3月5日\s14:07$/],
-  ['2027-03-05T14:07', 'vi', /14:07.*5 tháng 3, 2027/],
+  ['2027-03-05T14:07', 'vi', /^14:07 05\/03\/2027$/],
 ] as const)('spells %s in %s', (text, language, spelled) => {
   expect(spellTime(text, language)).toMatch(spelled)
 })

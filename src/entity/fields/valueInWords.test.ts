@@ -1,3 +1,4 @@
+import {setTenantTimeZone} from '@/core/language/format'
 import type {FieldType} from './fieldConfigService'
 import {valueInWords} from './valueInWords'
 
@@ -22,4 +23,19 @@ test.each<[FieldType | undefined, unknown, string]>([
   ['text', {deep: {down: 1}}, ''],
 ])('a %s of %j reads "%s"', (type, value, words) => {
   expect(valueInWords(type && {type, options}, value, 'en', entries => entries.join(' · '))).toBe(words)
+})
+
+test.each<[zone: string, FieldType, unknown, RegExp]>([
+  ['Asia/Dubai', 'date', '2026-03-02', /^03\/02\/2026$/],
+  ['Asia/Dubai', 'date', 'soon', /^soon$/],
+  ['America/Bogota', 'date', '2026-03-02T00:00:00.000Z', /^03\/02\/2026$/],
+  ['Asia/Dubai', 'datetime', '2026-03-02T08:00:00.000Z', /^03\/02\/2026, 12:00/],
+  ['Asia/Dubai', 'datetime', '2026-03-02T08:00+07:00', /^03\/02\/2026, 05:00/],
+  ['America/Bogota', 'datetime', '2026-03-02 08:30', /^03\/02\/2026, 08:30/],
+  ['America/Bogota', 'datetime', '2026-03-02', /^03\/02\/2026$/],
+  ['Asia/Dubai', 'datetime', '2026-03-02 25:00', /^2026-03-02 25:00$/],
+  ['Asia/Dubai', 'datetime', 'Monday at 9:30', /^Monday at 9:30$/],
+])('in %s a %s of %j reads as %s', (zone, type, value, words) => {
+  setTenantTimeZone(zone)
+  expect(valueInWords({type}, value, 'en', String)).toMatch(words)
 })

@@ -1,4 +1,6 @@
 import {fieldsIn, isText} from '@/core/http/listIn'
+import {formatDay} from '@/core/language/dateOnly'
+import {formatDate, formatDateTime} from '@/core/language/format'
 import type {LocalizedLabel} from '@/core/language/label'
 import {localizeTagName} from '@/entity/tags/tags'
 import type {FieldConfig} from './fieldConfigService'
@@ -17,9 +19,21 @@ export function valueInWords(field: Field | undefined, value: unknown, lang: str
     return field?.type === 'region' ? entries.join(LEVELS) : join(entries)
   }
   if (typeof value === 'object') return recordInWords(fieldsIn(value), lang)
+  if (field?.type === 'date') return formatDay(value, lang) || String(value)
+  if (field?.type === 'datetime') return timeInWords(String(value), lang) || String(value)
   const isChoice = field?.type === 'select' || field?.type === 'multiSelect'
   const option = isChoice ? field.options?.find(option => option.value === value) : undefined
   return labelText(option?.label, lang) || String(value)
+}
+
+const TIME_WITH_ZONE = /:\d\d(\.\d+)?\s?(Z|[+-]\d\d(:?\d\d)?)$/i
+const TYPED_TIME = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d)(?::\d\d)?)?$/
+
+/** A time without a zone is what somebody typed: it stays as it is, and doesn't move from the device's zone to the workspace's. */
+function timeInWords(value: string, lang: string) {
+  if (TIME_WITH_ZONE.test(value)) return formatDateTime(value, lang)
+  const [, day, time] = TYPED_TIME.exec(value) ?? []
+  return time ? formatDateTime(`${day}T${time}Z`, lang, 'UTC') : formatDate(day, lang)
 }
 
 const LEVELS = ' / '

@@ -1,31 +1,7 @@
-import {setTenantTimeZone} from '@/core/language/format'
 import type {FieldType} from '@/entity/fields/fieldConfigService'
 import {hasVisibleProfileCells, profileOf, rowsOf} from './profileCells'
 
 const fieldOf = (type: FieldType) => [{key: 'x', type, label: {}}]
-
-beforeAll(() => setTenantTimeZone('Asia/Dubai'))
-
-test.each<[FieldType, unknown, RegExp]>([
-  ['date', '2026-03-02', /^03\/02\/2026$/],
-  ['date', 'soon', /^soon$/],
-  ['datetime', '2026-03-02 14:30', /^2026-03-02 14:30$/],
-  ['datetime', '2026-03-02', /^2026-03-02$/],
-  ['datetime', '2026-03-02T08:00:00.000Z', /^03\/02\/2026, 12:00/],
-  ['datetime', '2026-03-02T08:00+07:00', /^03\/02\/2026, 05:00/],
-  ['multiSelect', ['a', 'b'], /^a · b$/],
-])('a %s of %j shows as %s', (type, x, text) => {
-  expect(profileOf({metadata: {x}}, fieldOf(type), 'en').cells).toMatchObject([
-    {key: 'x', label: 'x', text: expect.stringMatching(text)},
-  ])
-})
-
-test('a day that comes as midnight UTC is the same west of it', () => {
-  setTenantTimeZone('America/Bogota')
-  const {cells} = profileOf({x: '2026-03-02T00:00:00.000Z'}, fieldOf('date'), 'en')
-  expect(cells).toMatchObject([{text: '03/02/2026'}])
-  setTenantTimeZone('Asia/Dubai')
-})
 
 test.each([
   ['own', 'own'],

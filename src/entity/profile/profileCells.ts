@@ -1,7 +1,5 @@
-import {fieldsIn, isText, listIn} from '@/core/http/listIn'
+import {fieldsIn, listIn} from '@/core/http/listIn'
 import {dotted} from '@/core/language/dotted'
-import {formatDay} from '@/core/language/dateOnly'
-import {formatDateTime} from '@/core/language/format'
 import {isAttachmentItem} from '@/entity/attachments/attachmentItem'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
@@ -29,7 +27,7 @@ export function profileOf(record: object, fields: readonly FieldConfig[], lang: 
   }))
   return {
     cells: entries.flatMap(({field, key, label, value}) => {
-      const text = field.type === 'attachment' ? '' : formatValue(field, value, lang)
+      const text = field.type === 'attachment' ? '' : valueInWords(field, value, lang, entries => dotted(lang, ...entries))
       return text ? [{key, label, text, wide: field.type === 'region' || text.length > COLUMN_HOLDS}] : []
     }),
     attachments: entries.flatMap(({field, key, label, value}) => {
@@ -56,12 +54,3 @@ export function hasVisibleProfileCells(record: object, fields: readonly FieldCon
 
 const readFieldValue = (record: object, key: string) =>
   fieldsIn(record)[key] ?? fieldsIn(fieldsIn(record).metadata)[key]
-
-const TIME_WITH_ZONE = /:\d\d(\.\d+)?\s?(Z|[+-]\d\d(:?\d\d)?)$/i
-
-function formatValue(field: FieldConfig, value: unknown, lang: string) {
-  if (field.type === 'date' && isText(value)) return formatDay(value, lang) || value
-  // A time without a zone is what somebody typed: read in the device's zone and written in the workspace's, it would move.
-  if (field.type === 'datetime' && isText(value) && TIME_WITH_ZONE.test(value)) return formatDateTime(value, lang) || value
-  return valueInWords(field, value, lang, entries => dotted(lang, ...entries))
-}

@@ -1,4 +1,5 @@
 import {View} from 'react-native'
+import {useRuntimeText} from '@/core/language/useT'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {useColors} from '@/design/theme/useColors'
 
@@ -12,11 +13,12 @@ const LOGOS = new Map<string | undefined, {glyph: IconName; color?: string}>([
 ])
 
 export function PlatformIcon({platform, size = 14, colored = true}: {platform?: string; size?: number; colored?: boolean}) {
+  const text = useRuntimeText()
   const {textTertiary} = useColors()
   const logo = LOGOS.get(platform)
   if (!logo) return null
   return (
-    <View role="img" aria-label={platform}>
+    <View role="img" aria-label={text(`inbox.platform.${platform}`, platform)}>
       <DvIcon name={logo.glyph} size={size} color={(colored && logo.color) || textTertiary} />
     </View>
   )

@@ -15,7 +15,7 @@ test.each<[ListedKind, object, object]>([
   ['contacts', {name: 'Omar', position: 'Buyer', department: {}, email: 'o@x'}, {title: 'Omar', detail: 'Buyer · o@x'}],
   ['appointments', {subject: 'Call', type: 'task', status: 'pending', dueAt: 'a'}, {title: 'Call', detail: 'Task · Pending', date: 'a'}],
   ['payments', {order: {orderNo: 'DD-1'}, amount: 0, createdAt: 'b', paidAt: 'a'}, {title: 'DD-1', detail: '0', date: 'a'}],
-  ['payments', {amount: 2500, method: 'Cash'}, {title: '2500', detail: '2500 · Cash', route: undefined}],
+  ['payments', {amount: 2500, method: 'Cash'}, {title: '2,500', detail: '2,500 · Cash', route: undefined}],
   ['revisits', {type: 'pre_sale', status: 'completed', intention: 'weak'}, {title: 'Pre-sale', detail: 'Completed · Weak'}],
   ['revisits', {reviewer: {name: 'Sara'}, status: 'odd'}, {title: 'Sara', detail: 'odd'}],
   ['revisits', {}, {title: 'Revisits', detail: '', route: {pathname: '/revisits/[id]', params: {id: '7'}}}],

@@ -2,6 +2,7 @@ import type {Href} from 'expo-router'
 import type {CallOptions} from '@/core/http/apiClient'
 import {isText, type RecordPage} from '@/core/http/listIn'
 import {dotted} from '@/core/language/dotted'
+import {formatAmount} from '@/core/language/format'
 import type {RuntimeTranslate} from '@/core/language/i18n'
 import {inOnePiece} from '@/core/language/inOnePiece'
 import {
@@ -114,10 +115,12 @@ export const loadKind = (kind: ListedKind, query: RelatedQuery, text: RuntimeTra
 function loaderOf<Entry extends RelatedRecord>({load, titles, details, route}: Kind<Entry>) {
   return async (query: RelatedQuery, text: RuntimeTranslate, lang: string, untitled: string) => {
     const named: Named = (group, value) => textOf(value) && text(`${group}.${textOf(value)}`, textOf(value))
+    // The numbers among them are amounts.
+    const inWords = (value: unknown) => (typeof value === 'number' ? formatAmount(value, lang) : value)
     const mapItem = (record: Entry): RelatedListItem => ({
       id: textOf(record.id),
-      title: textsOf(titles(record, named))[0] ?? untitled,
-      detail: dotted(lang, ...textsOf(details(record, named))),
+      title: textsOf(titles(record, named).map(inWords))[0] ?? untitled,
+      detail: dotted(lang, ...textsOf(details(record, named).map(inWords))),
       date: textsOf(DATE_KEYS.map(key => record[key]))[0],
       route: route?.(textOf(record.id)),
     })

@@ -22,7 +22,7 @@ const PROBLEMS = {endBeforeStart: 'dashboard.filter.errEndBeforeStart', tooLong:
 export function DateRangeSheet({visible, value, onClose, onChange}: DateRangeSheetProps) {
   const t = useT()
   const held = {preset: value.preset, range: {min: value.startDate, max: value.endDate}}
-  const {calendar, range, problem, check} = useRangeDraft(visible, held)
+  const {calendar, problem, check} = useRangeDraft(visible, held)
   const presetLabels = Object.fromEntries(RANGE_PRESETS.map(preset => [preset, t(`dashboard.filter.preset.${preset}`)]))
 
   function confirm() {
@@ -50,8 +50,6 @@ export function DateRangeSheet({visible, value, onClose, onChange}: DateRangeShe
           presetLabels={presetLabels as Record<RangePreset, string>}
           customLabel={t('dashboard.filter.custom')}
           hint={t(calendar.step === 'start' ? 'dashboard.filter.pickStart' : 'dashboard.filter.pickEnd')}
-          startText={range.min}
-          endText={range.max}
         />
       </ScrollView>
       <ErrorLine message={problem ? t(PROBLEMS[problem], {max: MAX_RANGE_DAYS}) : null} />

@@ -13,7 +13,7 @@ import {DispatchStatusBadge} from '@/features/dispatch/status/DispatchStatusBadg
 
 type Text = string | null | undefined
 
-type Fact = [label: string, value: Text]
+export type Fact = [label: string, value: Text]
 
 /** A row for each fact that has a value. */
 export const rowsOf = (facts: Fact[]) =>

@@ -3,15 +3,16 @@ import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import {valueInWords} from '@/entity/fields/valueInWords'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {DispatchSubject} from '@/features/dispatch/dispatchService'
+import type {Fact} from './DispatchCards'
 
 /** What the customer plans, as this workspace calls it. What it has no word for stays as it was sent. */
 export function useProjectFacts(subject: Pick<DispatchSubject, 'businessType' | 'projectType'>) {
   const t = useT()
   const language = useLanguage()
   const {data: fields, loading} = useLoaded(null, () => getFieldConfig('customers'))
-  return (['businessType', 'projectType'] as const).map(key => {
+  return (['businessType', 'projectType'] as const).map((key): Fact => {
     const field = fields?.find(each => each.key === key)
     const words = valueInWords(field, subject[key], language, entries => entries.join(t('common.listSeparator')))
-    return [t(`dispatches.customer.${key}`), words && loading ? '…' : words] as [label: string, value: string]
+    return [t(`dispatches.customer.${key}`), words && loading ? '…' : words]
   })
 }

@@ -19,6 +19,7 @@ import {
   DispatchHeaderCard,
   DispatchNoteCards,
   rowsOf,
+  type Fact,
 } from '@/features/dispatch/page/DispatchCards'
 import {useProjectFacts} from '@/features/dispatch/page/useProjectFacts'
 import {POST_ACCEPT_STATUSES} from '@/features/dispatch/status/dispatchStatus'
@@ -28,7 +29,7 @@ import {RecentFollowups} from './RecentFollowups'
 export function MyDispatchBody({dispatch}: {dispatch: MyDispatchRecord}) {
   const t = useT()
   const info = dispatch.customerInfo ?? {}
-  const facts: [string, string | null | undefined][] = [[t('dispatches.customer.company'), info.company], ...useProjectFacts(info)]
+  const facts: Fact[] = [[t('dispatches.customer.company'), info.company], ...useProjectFacts(info)]
   return (
     <>
       <DispatchHeaderCard dispatch={dispatch} name={info.name} caption={dispatch.provider?.name} />

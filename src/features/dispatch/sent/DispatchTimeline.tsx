@@ -1,7 +1,8 @@
 import {StyleSheet, View} from 'react-native'
 import {retrying} from '@/core/feedback/retrying'
 import {isText} from '@/core/http/listIn'
-import {useRuntimeText, useT} from '@/core/language/useT'
+import {formatDateTime} from '@/core/language/format'
+import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
 import {DvText} from '@/design/content/DvText'
@@ -13,7 +14,6 @@ import {usePagedList, type PagedListState} from '@/entity/list/usePagedList'
 import {DetailSectionCard} from '@/entity/profile/DetailSectionCard'
 import {eventLabel} from '@/features/dispatch/dispatchNames'
 import {listDispatchEvents, type DispatchEvent} from '@/features/dispatch/dispatchService'
-import {formatEventTime} from './formatEventTime'
 
 type EventStyle = [color: keyof ThemeColors, icon: IconName]
 
@@ -70,6 +70,7 @@ const keepingRows = (list: PagedListState<DispatchEvent>) =>
 
 function EventRow({event: {eventType, occurredAt, payload}, isLast}: {event: DispatchEvent; isLast: boolean}) {
   const runtimeText = useRuntimeText()
+  const language = useLanguage()
   const colors = useColors()
   const [tone, icon] = DISPATCH_EVENT_STYLES[eventType ?? ''] ?? OTHER_EVENT
   const description = payload?.description
@@ -82,7 +83,7 @@ function EventRow({event: {eventType, occurredAt, payload}, isLast}: {event: Dis
             {eventType ? eventLabel(eventType, runtimeText) : '—'}
           </DvText>
           <DvText variant="caption" size="xs" color="tertiary" style={styles.time}>
-            {formatEventTime(occurredAt)}
+            {formatDateTime(occurredAt, language)}
           </DvText>
         </View>
         {isText(description) && description !== '' && (

@@ -18,7 +18,8 @@ interface ChatHeaderProps {
   autoTranslate: boolean
   onAutoTranslate: (on: boolean) => void
   cardPath: string
-  onMore: () => void
+  /** Without it there is no button for it. */
+  onMore?: () => void
 }
 
 export function ChatHeader({texts, title, icon, closed, autoTranslate, onAutoTranslate, cardPath, onMore}: ChatHeaderProps) {
@@ -50,7 +51,7 @@ export function ChatHeader({texts, title, icon, closed, autoTranslate, onAutoTra
         color={textSecondary}
         onPress={() => router.push(cardPath as Href)}
       />
-      <DvIconButton icon="ellipsis-horizontal" label={t('common.more')} color={textSecondary} onPress={onMore} />
+      {onMore && <DvIconButton icon="ellipsis-horizontal" label={t('common.more')} color={textSecondary} onPress={onMore} />}
     </View>
   )
 }

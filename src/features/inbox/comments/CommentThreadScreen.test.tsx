@@ -135,8 +135,12 @@ test('another thread starts afresh', async () => {
   expect(draft().props.value).toBe('')
 })
 
+test('whoever may change nothing has no menu', async () => {
+  await open(ID, 'layla')
+  expect(screen.queryByLabelText('More')).toBeNull()
+})
+
 test.each([
-  ['layla', ID, undefined],
   ['sara', ID, 'transfer release hide convertLead linkCustomer close'],
   ['sara', 'thread-unassigned', 'claim hide convertLead linkCustomer close'],
   ['sara', 'thread-closed', 'transfer release hide convertLead linkCustomer reopen'],
@@ -145,7 +149,7 @@ test.each([
 ])('%s is offered in %s: %s', async (person, id, offered) => {
   await open(id, person)
   press('More')
-  expect((request() as Partial<ActionRequest>).actions?.map(({key}) => key).join(' ')).toBe(offered)
+  expect((request() as ActionRequest).actions.map(({key}) => key).join(' ')).toBe(offered)
 })
 
 test('hiding is for the target at the opening of the menu, and its refusal is told', async () => {

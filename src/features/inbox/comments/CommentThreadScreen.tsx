@@ -2,7 +2,9 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {router, Stack, useLocalSearchParams, type Href} from 'expo-router'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useAuthStore} from '@/core/identity/authStore'
 import {useIdentity} from '@/core/identity/onIdentityChange'
+import {userHasPermission} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
 import {useToastsAtTop} from '@/design/layers/useToastsAtTop'
 import {useColors} from '@/design/theme/useColors'
@@ -56,6 +58,8 @@ function ThreadPage({id, name}: {id?: string; name?: string}) {
   const authorName = commentAuthorName(t, {platform, externalUserName: thread?.externalUserName ?? name})
   const cardPath = `/inbox/comment/card/${encodeURIComponent(open.id)}`
 
+  const role = useAuthStore(state => state.user?.role)
+  const mayAct = ['assign', 'manage'].some(action => userHasPermission(role, 'inbox', action))
   const showActions = () =>
     showThreadActions(open, target, {
       transfer: () => setSheet('transfer'),
@@ -79,7 +83,7 @@ function ThreadPage({id, name}: {id?: string; name?: string}) {
         icon={platform ? <PlatformIcon platform={platform} /> : null}
         closed={thread?.status === 'closed'}
         cardPath={cardPath}
-        onMore={showActions}
+        onMore={mayAct ? showActions : undefined}
       />
       <View style={styles.post}>
         <CommentPostHeader post={open.post} />

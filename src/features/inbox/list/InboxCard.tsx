@@ -4,6 +4,7 @@ import {formatRelative} from '@/core/language/format'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {themedStyles} from '@/design/theme/themedStyles'
+import {tokens} from '@/design/theme/tokens'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import type {CardFieldRow} from '@/entity/cardFields/cardFields'
@@ -88,7 +89,7 @@ function LastLine({preview, owner}: {preview: string; owner?: string | null}) {
       )}
       {Boolean(owner) && (
         <DvText variant="caption" color="tertiary" numberOfLines={1} style={preview !== '' && styles.owner}>
-          {preview ? `·  ${owner}` : owner}
+          {owner}
         </DvText>
       )}
     </View>
@@ -97,7 +98,7 @@ function LastLine({preview, owner}: {preview: string; owner?: string | null}) {
 
 const useStyles = themedStyles(({danger}) => ({
   status: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', columnGap: 6},
-  line: {flexDirection: 'row', gap: 6},
+  line: {flexDirection: 'row', gap: tokens.spacing.md},
   preview: {flexShrink: 1},
   owner: {flexShrink: 0, maxWidth: '55%'},
   unread: {width: 8, height: 8, borderRadius: 4, backgroundColor: danger},

@@ -13,8 +13,8 @@ const draw = (fields: Partial<InboxConversation>, canUpdate = true) =>
   )
 
 test.each([
-  [{preview: 'Hello', ownerId: 'me', ownerName: 'Layla'}, ['Hello', '· Owner: Me']],
-  [{previewType: 'location', preview: '{}', ownerId: 'u', ownerName: 'Wei'}, ['[Location]', '· Owner: Wei']],
+  [{preview: 'Hello', ownerId: 'me', ownerName: 'Layla'}, ['Hello', 'Owner: Me']],
+  [{previewType: 'location', preview: '{}', ownerId: 'u', ownerName: 'Wei'}, ['[Location]', 'Owner: Wei']],
   [{previewType: 'sticker'}, ['[sticker]']],
   [{ownerId: 'u'}, ['Owner: -']],
 ])('the last line of %j reads %j', (fields, texts) => {

@@ -65,7 +65,7 @@ test('another language asks again for what was translated or under way, but not 
   await settled()
   await act(async () => answer())
   expect(asked().at(-1)).toEqual([done, underWay])
-  expect(result.current.entries).toMatchObject({unknown: {status: 'failed'}, [underWay]: {translatedBody: '你们什么时候能来测量？'}})
+  expect(result.current.entries).toMatchObject({unknown: {status: 'failed'}, [underWay]: {translatedBody: '你们什么时候能来量房？'}})
 })
 
 test('an answer for the former conversation writes nothing, and its further batches are not sent', async () => {

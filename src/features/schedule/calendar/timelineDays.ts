@@ -27,9 +27,11 @@ export function timelineDays(
   }))
 }
 
-/** "Mar 9 Mon", or "Mar 9 – Mar 11". */
+/** "Mar 9 Mon", or "Mar 9 – Mar 11"; in Vietnamese and Arabic the weekday comes first. */
 export function timelineTitle([first = '', ...others]: string[], language: string) {
   const dateOf = (day: string) => writeDate(parseDateOnly(day), language, {month: 'short', day: 'numeric'})
   const last = others.at(-1)
-  return last ? `${dateOf(first)} – ${dateOf(last)}` : `${dateOf(first)} ${weekdayOf(first, language)}`
+  if (last) return `${dateOf(first)} – ${dateOf(last)}`
+  const parts = [dateOf(first), weekdayOf(first, language)]
+  return (language === 'vi' || language === 'ar' ? parts.reverse() : parts).join(' ')
 }

@@ -28,9 +28,9 @@ describe('the editor', () => {
   it('asks a meeting for its customer, but not a task', async () => {
     drawSheet(editor())
     await tap('button', 'Confirm')
-    for (const text of ['Customer Required', 'Subject is required', 'Please select a time']) screen.getByText(text)
+    for (const text of ['Customer: Required', 'Subject is required', 'Please select a time']) screen.getByText(text)
     await tap('button', 'Task')
-    await untilGone('Customer Required')
+    await untilGone('Customer: Required')
     expect(screen.queryByText('Linked to')).toBeNull()
     expect(control.requests('POST /appointments')).toEqual([])
   })

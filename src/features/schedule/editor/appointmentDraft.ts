@@ -1,4 +1,5 @@
 import type {Translate} from '@/core/language/i18n'
+import {labelled} from '@/core/language/signs'
 import {wheelTimeOf, writeWheelTime} from '@/design/dates/wheelTime'
 import type {
   AppointmentInput,
@@ -66,9 +67,9 @@ function linkOf({partnershipId, partnership, customerId, customer}: AppointmentR
   return customerId ? {id: customerId, name: customer?.name ?? ''} : null
 }
 
-export function checkDraft({subject, time, type, link, linkKind}: AppointmentDraft, t: Translate): DraftErrors {
+export function checkDraft({subject, time, type, link, linkKind}: AppointmentDraft, t: Translate, language: string): DraftErrors {
   return {
-    ...(type === 'meeting' && !link && {link: `${t(`schedule.detail.${linkKind}`)} ${t('common.required')}`}),
+    ...(type === 'meeting' && !link && {link: labelled(language, t(`schedule.detail.${linkKind}`), t('common.required'))}),
     ...(!subject.trim() && {subject: t('customerAppointment.subjectRequired')}),
     ...(!time && {time: t('customerAppointment.dateRequired')}),
   }

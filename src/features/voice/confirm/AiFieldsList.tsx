@@ -1,5 +1,4 @@
 import {Pressable, StyleSheet, View} from 'react-native'
-import type {Translate} from '@/core/language/i18n'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -7,6 +6,7 @@ import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
+import {valueInWords} from '@/entity/fields/valueInWords'
 
 interface AiFieldsListProps {
   entries: [key: string, value: unknown][]
@@ -15,18 +15,12 @@ interface AiFieldsListProps {
   onToggle: (key: string) => void
 }
 
-const valueText = (value: unknown, field: FieldConfig | undefined, lang: string, t: Translate) =>
-  [value]
-    .flat()
-    .map(String)
-    .map(text => labelText(field?.options?.find(option => option.value === text)?.label, lang) || text)
-    .join(t('common.listSeparator'))
-
 /** What the AI heard about the customer, each to be adopted or not. */
 export function AiFieldsList({entries, fieldConfig, adopted, onToggle}: AiFieldsListProps) {
   const t = useT()
   const lang = useLanguage()
   const {primary, textTertiary} = useColors()
+  const listed = (texts: string[]) => texts.join(t('common.listSeparator'))
   return (
     <View style={styles.list}>
       <DvText variant="caption" color="secondary">
@@ -42,7 +36,7 @@ export function AiFieldsList({entries, fieldConfig, adopted, onToggle}: AiFields
               <DvText variant="caption" color="secondary">
                 {labelText(field?.label, lang) || key}
               </DvText>
-              <DvText weight="medium">{valueText(value, field, lang, t)}</DvText>
+              <DvText weight="medium">{valueInWords(field, value, lang, listed)}</DvText>
             </View>
           </Pressable>
         )

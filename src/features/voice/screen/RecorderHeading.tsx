@@ -2,7 +2,6 @@ import {useEffect, useState} from 'react'
 import {ActivityIndicator, Pressable, StyleSheet, View} from 'react-native'
 import {secureStorage} from '@/core/device/secureStorage'
 import {useAction} from '@/core/feedback/useAction'
-import {intlLocaleOf} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -28,7 +27,7 @@ export function RecorderHeading() {
           <View style={styles.item}>
             <DvIcon name="time-outline" size={14} color={textSecondary} />
             <DvText variant="caption" color="secondary">
-              {formatStartTime(startTime, intlLocaleOf(language))}
+              {formatStartTime(startTime, language)}
             </DvText>
           </View>
         )}

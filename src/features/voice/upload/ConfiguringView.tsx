@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {ActivityIndicator, ScrollView, StyleSheet, View} from 'react-native'
 import {dotted} from '@/core/language/dotted'
-import {intlLocaleOf} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
@@ -50,7 +49,7 @@ export function ConfiguringView({draft, onDuration, onSubmit}: Props) {
             <DvText color="secondary" style={styles.wide}>
               {t('voice.upload.recordedAt')}
             </DvText>
-            <DvText>{formatRecordedAt(recordedAt, intlLocaleOf(language))}</DvText>
+            <DvText>{formatRecordedAt(recordedAt, language)}</DvText>
           </View>
           <CountedInput
             label={t('voice.upload.notesLabel')}

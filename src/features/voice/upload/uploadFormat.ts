@@ -1,4 +1,4 @@
-import {formatNumber} from '@/core/language/format'
+import {formatNumber, writeDate} from '@/core/language/format'
 
 const ALLOWED_FORMATS = ['m4a', 'mp3', 'wav', 'aac'] as const
 export type AudioFormat = (typeof ALLOWED_FORMATS)[number]
@@ -21,10 +21,10 @@ export function formatBytes(bytes: number, language: string) {
 }
 
 /** By the device's clock, not the workspace's. */
-export function formatRecordedAt(date: Date, locale: string) {
+export function formatRecordedAt(date: Date, language: string) {
   try {
     const parts = {year: 'numeric', month: 'short', day: 'numeric', hour: '2-digit', minute: '2-digit', hourCycle: 'h23'} as const
-    return new Intl.DateTimeFormat(locale, parts).format(date)
+    return writeDate(date, language, parts)
   } catch {
     return date.toLocaleString()
   }
