@@ -105,7 +105,7 @@ const createWorkspaces = (): Workspace[] => [
     slug: 'mekong-install',
     name: 'Mekong Install Co.',
     type: 'partner',
-    timezone: 'Asia/Ho_Chi_Minh',
+    timezone: 'Asia/Dubai',
     primaryLanguage: 'en',
     brand: null,
     features: {

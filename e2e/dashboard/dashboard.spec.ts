@@ -99,7 +99,7 @@ test('a request fails alone, all of them show the error, and a late answer is dr
 test('a provider sees its dispatches, a quota in red and ten partners', async ({app, page}) => {
   await app.signIn('omar@orvix.demo', '/dashboard')
   await tab(page, 'Dispatch').click()
-  await expect(tile(page, 'Dispatch quota')).toContainText('Used 45 of 5090%5 remaining')
+  await expect(tile(page, 'Dispatch quota')).toContainText('Used 180 of 20090%20 remaining')
   const fill = page.getByRole('progressbar', {name: 'Dispatch quota'}).locator('div')
   const [red = 0, green = 0] = (await fill.evaluate(bar => getComputedStyle(bar).backgroundColor)).match(/\d+/g)?.map(Number) ?? []
   expect(red).toBeGreaterThan(2 * green)

@@ -67,15 +67,15 @@ test('an edit keeps the custom fields when their configuration fails', async ({a
   await expect(page.getByText('TL-7001')).toBeVisible()
   app.server.control.failNext('/field-config/partnerships')
   await button(page, 'Edit').click()
-  await box(page, 'Contact phone').fill('905550101')
+  await box(page, 'Contact phone').fill('505550101')
   await expect(box(page, 'Trade licence')).toHaveCount(0)
   await press(page, 'Edit partner', 'Save')
-  await expect(page.getByRole('button', {name: /\+84905550101/})).toBeVisible()
+  await expect(page.getByRole('button', {name: /\+971505550101/})).toBeVisible()
   await expect(page.getByText('TL-7001')).toBeVisible()
 })
 
 test('a place from the map replaces the address and keeps the service cities', async ({app, page}) => {
-  await app.signIn('omar@orvix.demo', '/partners/partner-1')
+  await app.signIn('omar@orvix.demo', '/partners/partner-8')
   await button(page, 'Edit').click()
   await button(page, 'Pick on map').click()
   const map = sheet(page, 'Pick on Map').frameLocator('iframe')
@@ -87,7 +87,7 @@ test('a place from the map replaces the address and keeps the service cities', a
   await expect(field(page, 'Service cities')).toHaveText(/2/)
   await press(page, 'Edit partner', 'Save')
   await expect(sheet(page, 'Edit partner')).toHaveCount(0)
-  const [update] = app.server.control.requests(`PATCH ${BASE}/partner-1`)
+  const [update] = app.server.control.requests(`PATCH ${BASE}/partner-8`)
   const address = {country: 'AE', detail: expect.stringContaining('Al Maktoum Road'), lat: expect.any(Number), lng: expect.any(Number)}
   expect(JSON.parse(update?.body ?? '')).toMatchObject({regionCode: 'AE', metadata: {address}})
 })

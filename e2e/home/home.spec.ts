@@ -107,6 +107,7 @@ test('an approver is asked for each decision, until it is made', async ({app, pa
   await app.signIn('sara@orvix.demo')
   await expect(total(page, 11)).toBeVisible()
   const todo = cards(page, /^Task.+Approve contract HT-\S+0015/)
+  await button(page, '5 more').click()
   await expect(todo).toBeVisible()
   await app.open('/approvals/ar-2')
   await page.getByRole('toolbar').getByRole('button', {name: 'Approve'}).click()
@@ -114,6 +115,7 @@ test('an approver is asked for each decision, until it is made', async ({app, pa
   await expect(page.getByText('Approve request')).toBeHidden()
   await app.open('/home')
   await expect(total(page, 10)).toBeVisible()
+  await button(page, '4 more').click()
   await expect(todo).toBeHidden()
 })
 

@@ -70,10 +70,10 @@ test('all of a category are marked read, unless the server fails', async ({app, 
   await expect(cards(page).first()).toBeVisible()
 
   await page.getByRole('tablist').filter({hasText: 'System'}).getByRole('tab', {name: 'Customers'}).click()
-  await expect(page.getByRole('link', {name: 'Older 13'})).toBeVisible()
+  await expect(page.getByRole('link', {name: 'Older 18'})).toBeVisible()
   app.server.control.failNext('PUT /notifications/read-all')
   await markAll()
-  await expect(keyBadges(page)).toHaveCount(1)
+  await expect(keyBadges(page)).toHaveCount(5)
   await expect(page.getByText('All marked as read')).toBeHidden()
   await markAll()
   await expect(page.getByText('All marked as read')).toBeVisible()

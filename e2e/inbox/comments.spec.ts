@@ -70,32 +70,32 @@ test('a long thread opens on its newest comments, is read to its first, and answ
     page.getByRole('listitem').first().evaluate((item, by) => void (item.parentElement!.parentElement!.scrollTop += by), points)
   const placeOf = async (text: RegExp) => (await row(page, text).boundingBox())?.y ?? NaN
   await app.signIn(LAYLA, '/inbox/comment/thread-long')
-  await expect(row(page, /^320\. /)).toBeInViewport()
+  await expect(row(page, /like model 180/)).toBeInViewport()
   expect(control.requests(comments).map(({query}) => query.page)).toEqual(['1', '7'])
 
   control.hold(comments)
   await expect(async () => {
     await scrollUp(2000)
-    await expect(row(page, /^301\. /)).toBeInViewport({timeout: 100})
+    await expect(row(page, /^Is model 176/)).toBeInViewport({timeout: 100})
     expect(control.requests(comments)).toHaveLength(3)
   }).toPass({intervals: [100]})
   await scrollUp(2000)
-  const place = await placeOf(/^301\. /)
+  const place = await placeOf(/^Is model 176/)
   control.release(comments)
-  await expect(row(page, /^297\. /)).toBeAttached()
-  expect(await placeOf(/^301\. /)).toBeCloseTo(place, -1)
+  await expect(row(page, /^Is model 175/)).toBeAttached()
+  expect(await placeOf(/^Is model 176/)).toBeCloseTo(place, -1)
 
   await expect(async () => {
     await scrollUp(1e6)
-    await expect(row(page, /^1\. /)).toBeInViewport({timeout: 50})
+    await expect(row(page, /^Is model 101/)).toBeInViewport({timeout: 50})
     await expect(page.getByText('All messages loaded')).toBeInViewport({timeout: 50})
   }).toPass({intervals: [20]})
-  await row(page, /^1\. /).getByRole('button', {name: 'Reply to this'}).click()
+  await row(page, /^Is model 101/).getByRole('button', {name: 'Reply to this'}).click()
   await write(page, 'In oak, yes')
   await confirm(page)
   await expect(row(page, 'In oak, yes')).toBeAttached()
-  expect(await placeOf(/In oak, yes/)).toBeGreaterThan(await placeOf(/^1\. /))
-  expect(await placeOf(/In oak, yes/)).toBeLessThan(await placeOf(/^4\. /))
+  expect(await placeOf(/In oak, yes/)).toBeGreaterThan(await placeOf(/^Is model 101/))
+  expect(await placeOf(/In oak, yes/)).toBeLessThan(await placeOf(/like model 101/))
 })
 
 test('the only comment of a last page does not keep the others out of reach', async ({app, page}) => {

@@ -20,7 +20,7 @@ async function expectFollowup(app: App, page: Page, customerId: string, text: st
 test('a visit without a check-in on this device takes its photo in the form, and writes back the ticked fields', async ({app, page}) => {
   const {requests, failNext} = app.server.control
   await app.signIn(LAYLA, '/voice-confirm/rec-visit')
-  await expect(notes(page)).toHaveValue(/^【Needs】\n• Timing：The new units/)
+  await expect(notes(page)).toHaveValue(/^【Needs】\n• Timing：The new kitchen/)
   await button(page, 'Submit').click()
   await button(page, 'Profile, 3').click()
   await expect(page.getByRole('checkbox', {name: /Kitchens, Lighting/})).toBeChecked()
@@ -42,7 +42,7 @@ test('a visit without a check-in on this device takes its photo in the form, and
   expect(sent(requests('/customers/c10001/profile/ai-fields'))).toEqual([
     {fields: {businessType: ['kitchen', 'lighting'], projectType: 'villa'}},
   ])
-  await expectFollowup(app, page, 'c10001', 'Timing：The new units')
+  await expectFollowup(app, page, 'c10001', 'Timing：The new kitchen')
   await tab(page, 'Details').click()
   await expect(page.getByText(/Kitchens.+Lighting/)).toBeVisible()
   await expect(page.getByText(/185,?000/)).toBeHidden()

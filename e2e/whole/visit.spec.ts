@@ -37,7 +37,7 @@ test("a to-do leads to a recorded visit, which stands in the customer's timeline
 
   await expect(page).toHaveURL(/\/voice-confirm\//, {timeout: 40_000})
   const notes = page.getByRole('textbox', {name: 'Notes'})
-  await expect(notes).toHaveValue(/The new units/)
+  await expect(notes).toHaveValue(/The new kitchen/)
   await notes.fill('Measured the terrace with her.')
   await button(page, 'Submit').click()
   await expect(page).toHaveURL(/\/home$/)

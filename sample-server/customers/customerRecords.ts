@@ -72,7 +72,7 @@ export function createCustomers(now: number): Customer[] {
 function createCustomer(now: number, serial: number, workspaceId: string, ownerId: string | null): Customer {
   // Each has a seed of its own: what is added to one leaves the others as they are.
   const random = createRandom(serial * 7919)
-  const isVietnamese = workspaceId === 'ws-lotus' || workspaceId === 'ws-mekong'
+  const isVietnamese = workspaceId === 'ws-lotus'
   const daysAgo = (days: number) => new Date(now - days * DAY - random.between(0, DAY - 1)).toISOString()
   const contact = createContact(random, random.pick(isVietnamese ? saigonMix : gulfMix), serial)
   const place = random.chance(0.85) ? random.pick(isVietnamese ? saigon : dubai) : null

@@ -22,8 +22,8 @@ function achievedIn(world: World, workspaceId: string, year: string, month: stri
   const figures = figuresFor(workspaceId, days, people.map(({id}) => id))
   return {
     traffic: [row('valid_leads', sum(figures, 'leads') - sum(figures, 'unqualified'), 900)],
-    cs: [row('conversions', sum(figures, 'conversions'), 250), row('cs_followup_count', sum(figures, 'contacted'), 500)],
-    sales: [row('closed_amount', sum(figures, 'contractAmount'), 250_000), row('customers_visited', sum(figures, 'meetings'), 350)],
+    cs: [row('conversions', sum(figures, 'conversions'), 150), row('cs_followup_count', sum(figures, 'contacted'), 450)],
+    sales: [row('closed_amount', sum(figures, 'contractAmount'), 2_500_000), row('customers_visited', sum(figures, 'meetings'), 260)],
     supply_chain: [],
   }
 }

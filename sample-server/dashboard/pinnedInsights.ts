@@ -25,7 +25,11 @@ const INSIGHTS = [
       'معظم عروض الأسعار المفتوحة تنتظر الرد منذ أكثر من أسبوع.',
     ),
   },
-  {id: 'pin-regions', queryText: 'Contract amount by region, this quarter'},
+  {
+    id: 'pin-regions',
+    title: label('Contracts by region', '各地区合同', 'Hợp đồng theo khu vực', 'العقود حسب المنطقة'),
+    queryText: 'Contract amount by region, this quarter',
+  },
 ]
 
 /** Everybody in a sample workspace starts with the same three, and unpins their own. */

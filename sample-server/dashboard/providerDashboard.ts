@@ -22,7 +22,7 @@ const PARTNERS = [
 /** What one person sent one partner on one day. */
 function dispatchesOf(date: string, personId: string, {partnerId, keenness}: (typeof PARTNERS)[number]) {
   const dice = diceOf(date, personId, partnerId)
-  const applied = dice.between(0, 2)
+  const applied = someOf(dice, 1, 0.25)
   const dispatched = someOf(dice, applied, 0.85)
   const accepted = someOf(dice, dispatched, keenness)
   const completed = someOf(dice, accepted, 0.8)
@@ -56,7 +56,7 @@ export function providerDashboardRoutes(world: World) {
         funnel: {applied, dispatched, accepted, completed: sum(rows, 'completed'), confirmed: sum(rows, 'confirmed')},
       })
     })
-    .get('/quota', c => ok(c, {consumed: 45, total: 50, remaining: 5}))
+    .get('/quota', c => ok(c, {consumed: 180, total: 200, remaining: 20}))
     .get('/partners', c => {
       const rows = rowsOf(c)
       const partners = PARTNERS.map(({partnerId, partnerName}) => {

@@ -12,13 +12,13 @@ function figuresOf(workspaceId: string, date: string, ownerId: string, source: L
   const dice = diceOf(workspaceId, date, ownerId, source.id)
   const leads = dice.between(0, Math.ceil(source.reach / 4))
   const unqualified = someOf(dice, leads, 0.15)
-  const contacted = someOf(dice, leads - unqualified, 0.6)
+  const contacted = someOf(dice, leads - unqualified, 0.5)
   const conversions = someOf(dice, contacted, 0.3)
   const direct = someOf(dice, 1, 0.1)
   const opportunities = someOf(dice, conversions + direct, 0.55)
-  const quotes = someOf(dice, opportunities, 0.6)
-  const contracts = someOf(dice, quotes, 0.5)
-  const dealSize = dice.between(15, 120) * 100
+  const quotes = someOf(dice, opportunities, 0.55)
+  const contracts = someOf(dice, quotes, 0.4)
+  const dealSize = dice.between(15, 120) * 1000
   const rate = source.account && DOLLAR_RATES[source.account.currency]
   return {
     date,

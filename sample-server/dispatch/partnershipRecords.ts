@@ -42,7 +42,6 @@ const IN_VIETNAM = {regionCode: 'VN'}
 /** Mekong alone is bound to a workspace that one can sign in to; Al Noor is unbound, and Gulf Star has paused. */
 const ROWS: Row[] = [
   ['Mekong Install Co.', {
-    ...IN_VIETNAM,
     tenant: {name: 'Mekong Install Co.', slug: 'mekong-install'},
     quotas: [
       {id: 'quota-1', contractId: 'pk-1', contractNo: 'PC-0014', contractTitle: 'Yearly frame contract', totalQuota: 120},

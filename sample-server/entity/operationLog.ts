@@ -56,7 +56,7 @@ export function createOperationLog(customers: Customer[], leads: Lead[], opportu
     {
       action: 'update',
       operatorName: 'Priya Nair',
-      changes: [{field: 'metadata', oldValue: {...metadata, budget: 90_000, rooms: null}, newValue: {...metadata}}],
+      changes: [{field: 'metadata', oldValue: {...metadata, budget: Number(metadata?.budget) - 85_000, rooms: null}, newValue: {...metadata}}],
     },
     {
       action: 'update',

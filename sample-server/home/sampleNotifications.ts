@@ -27,20 +27,25 @@ interface Subject {
   name: string
   company?: string
   link?: string
-  /** It can't have been told before. */
+  /** It can't have been told before; a notification of an earlier day is given this time. */
   since?: number
+  /** Only between these times was it true. */
+  from?: number
+  until?: number
 }
+
+/** How long before an appointment one is told of it. */
+const NOTICE = 4 * DAY
 
 /** What there is to tell a person, by type; each is true of its record. */
 function newsFor(world: World, workspaceId: string, personId: string): Record<NotificationType, Subject[]> {
   const now = world.now()
   const own = <T extends {workspaceId: string; ownerId: string | null}>(list: T[]) =>
     list.filter(item => item.workspaceId === workspaceId && item.ownerId === personId)
-  // The oldest first: no record may be younger than what is told of it.
   const as = <T extends {id: string; createdAt?: string}>(entityType: string, list: T[], name: (record: T) => string | undefined): Subject[] =>
     list
       .toSorted((a, b) => (a.createdAt ?? '').localeCompare(b.createdAt ?? ''))
-      .map(record => ({entityType, entityId: record.id, name: name(record) ?? ''}))
+      .map(record => ({entityType, entityId: record.id, name: name(record) ?? '', from: Date.parse(record.createdAt ?? '') || 0}))
 
   const customers = own(world.customers)
   const quiet = as('customer', customers.filter(customer => isQuiet(customer, now)), nameOf)
@@ -51,9 +56,14 @@ function newsFor(world: World, workspaceId: string, personId: string): Record<No
     const customer = customers.find(({id}) => id === customerId)
     return customer && nameOf(customer)
   }
-  const planned = own(world.appointments).filter(({status}) => status === 'pending')
   const isPast = (time: string | null) => time !== null && Date.parse(time) < now
-  const appointments = (fits: (appointment: (typeof planned)[0]) => boolean) => as('appointment', planned.filter(fits), ({subject}) => subject)
+  const appointments = (type: 'meeting' | 'task', isLate = false) =>
+    own(world.appointments).flatMap((appointment): Subject[] => {
+      const time = Date.parse(appointment.startAt ?? appointment.dueAt ?? '')
+      if (appointment.type !== type || Number.isNaN(time) || (isLate && appointment.status !== 'pending')) return []
+      const told = isLate ? {from: time} : {from: time - NOTICE, until: time}
+      return [{entityType: 'appointment', entityId: appointment.id, name: appointment.subject, ...told}]
+    })
 
   const requests = world.approvalRequests.filter(request => request.workspaceId === workspaceId)
   const asked = requests.filter(request => awaited(request).includes(personId))
@@ -85,15 +95,15 @@ function newsFor(world: World, workspaceId: string, personId: string): Record<No
     overtime_customer_no_followup: quiet,
     approval_reassigned: approvals(submitted.filter(({log}) => log.some(({action}) => action === 'reassign')).slice(0, 1)),
     quote_request: as('quote', quotesIn('pending_quote'), customerOf),
-    automation: as('order', own(world.orders).filter(({status}) => status === 'confirmed'), ({orderNo}) => orderNo),
+    overtime_task_overdue: appointments('task', true),
     recycle_alert: quiet.slice(1),
     approval_result: approvals(submitted.filter(({status}) => status === 'approved').slice(0, 1)),
+    automation: as('order', own(world.orders).filter(({status}) => status === 'confirmed'), ({orderNo}) => orderNo),
     overtime_opportunity_stale: as('opportunity', own(world.opportunities).filter(({stage}) => stage === 'initial'), ({name}) => name),
     duplicate_alert: active.slice(5),
     import_update: as('customer', customers.filter(({updatedByImport}) => updatedByImport), nameOf),
-    appointment_reminder: appointments(({type, startAt}) => type === 'meeting' && !isPast(startAt)),
-    task_due_reminder: appointments(({type, dueAt}) => type === 'task' && dueAt !== null && !isPast(dueAt)),
-    overtime_task_overdue: appointments(({type, dueAt}) => type === 'task' && isPast(dueAt)),
+    appointment_reminder: appointments('meeting'),
+    task_due_reminder: appointments('task'),
     overtime_quote_no_response: quotes('submitted'),
     overtime_contract_expiry: as('contract', own(world.contracts).filter(({status}) => status === 'expired'), ({contractNo}) => contractNo),
     inbound_converted_alert: active.slice(9),
@@ -117,17 +127,23 @@ function ageOf(index: number) {
 const NO_TEXT = label('', '', '', '')
 const USUAL = 12
 const BUSY = 120
+/** So often each type has its turn, if there is anything to tell. */
+const TURNS = 15
 
 /** The newest first, every fourth unread. Layla has 120 in her first workspace. */
 export function addSampleNotifications(world: World) {
   for (const {id: personId, memberships} of world.people)
     for (const {workspaceId} of memberships) {
       const news = Object.entries(newsFor(world, workspaceId, personId)) as [NotificationType, Subject[]][]
-      const inTurns = Array.from({length: USUAL}).flatMap((_, turn) =>
-        news.flatMap(([type, subjects]) => subjects.slice(turn, turn + 1).map(subject => ({type, ...subject}))),
-      )
       const count = personId === 'u-layla' && workspaceId === 'ws-marina' ? BUSY : USUAL
-      const notifications = inTurns.slice(0, count).map(({type, name, company = '', link = null, since = 0, ...record}, index) => ({
+      const inTurns: (Subject & {type: NotificationType})[] = []
+      for (let turn = 0; turn < TURNS; turn++)
+        for (const [type, subjects] of news) {
+          const at = world.now() - ageOf(inTurns.length)
+          const place = subjects.findIndex(({from = 0, until = Infinity}) => from <= at && at < until)
+          inTurns.push(...subjects.splice(place, place < 0 ? 0 : 1).map(subject => ({type, ...subject})))
+        }
+      const notifications = inTurns.slice(0, count).map(({type, name, company = '', link = null, since = 0, entityType, entityId}, index) => ({
         id: `n-${workspaceId}-${personId}-${index}`,
         workspaceId,
         personId,
@@ -137,7 +153,8 @@ export function addSampleNotifications(world: World) {
         createdAt: new Date(Math.max(since, world.now() - ageOf(index))).toISOString(),
         isRead: index % 4 !== 0,
         link,
-        ...record,
+        entityType,
+        entityId,
       }))
       world.notifications.push(...notifications.sort((a, b) => b.createdAt.localeCompare(a.createdAt)))
     }

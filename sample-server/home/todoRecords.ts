@@ -62,6 +62,12 @@ const aboutCustomer = (customer: Customer | undefined, key?: string) =>
     ...titled(nameOf(customer) ?? customer.customerNo, key),
   }
 
+/** Something to do for a customer, who stands below it. */
+const taskFor = (customer: Customer | undefined, title: Label) => customer && {...aboutCustomer(customer), entityType: 'customer', title, subtitle: nameOf(customer)}
+
+const DRAWINGS = label('Send the drawings', '发送图纸', 'Gửi bản vẽ', 'إرسال المخططات')
+const SAMPLES = label('Bring the oak samples', '带上橡木样品', 'Mang mẫu gỗ sồi', 'إحضار عينات البلوط')
+
 const aboutLead = (lead: Lead | undefined, key?: string) =>
   lead && {entityType: 'lead', entityId: lead.id, subtitle: lead.leadNo, ...titled(String(lead.metadata.name), key)}
 
@@ -81,7 +87,7 @@ const usualDay = (quiet: Customer[], active: Customer[], leads: Lead[]): Row[] =
     kind('today', 'pending_followup', 'PendingFollowup', 'followup'),
     because('newAssigned'),
   ],
-  [aboutCustomer(active[1]), kind('pending', 'task', 'Task', 'complete', 'view')],
+  [taskFor(active[1], SAMPLES), kind('pending', 'task', 'Task', 'complete', 'view')],
 ]
 
 const fullDay: typeof usualDay = (quiet, active, leads) => [
@@ -92,7 +98,7 @@ const fullDay: typeof usualDay = (quiet, active, leads) => [
     because('competitorRisk', {competitor: 'Casa Nova'}),
   ],
   ...usualDay(quiet, active, leads),
-  [aboutCustomer(active[3]), kind('urgent', 'task', 'Task', 'complete', 'view')],
+  [taskFor(active[3], DRAWINGS), kind('urgent', 'task', 'Task', 'complete', 'view')],
   [aboutLead(leads[1], 'leadOverdueOne'), kind('urgent', 'overtime', 'Lead', 'followup')],
   [aboutCustomer(active[4]), kind('urgent', 'revisit_abnormal', 'Revisit', 'view')],
   [

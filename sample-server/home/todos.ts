@@ -11,7 +11,8 @@ import type {World} from '../world'
 import {approvalTodo, type HeldTodo, type Todo} from './todoRecords'
 
 export function todoRoutes(world: World) {
-  const requestsFor = (personId: string) => world.approvalRequests.filter(request => awaited(request).includes(personId))
+  const requestsFor = (personId: string) =>
+    world.approvalRequests.filter(request => awaited(request).includes(personId)).sort((a, b) => b.nodeEnteredAt - a.nodeEnteredAt)
 
   /** A to-do goes with its record, when that is deleted or given away, and with the follow-up or answer that it asked for. */
   function stillApplies({personId, requestId, todo: {entityType, entityId, actions, createdAt}}: HeldTodo) {

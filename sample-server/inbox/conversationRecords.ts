@@ -6,7 +6,7 @@ import type {Language} from '../messages'
 import {createRandom} from '../random'
 import {createMessage, PLATFORMS, type Conversation, type Message} from './conversation'
 import {EVERY_KIND_OF_MESSAGE} from './everyKindOfMessage'
-import {QUESTIONS, REPLIES, RUSSIAN_QUESTION} from './phrases'
+import {FLAT_ANSWERS, FLAT_REPORTS, QUESTIONS, REPLIES, RUSSIAN_QUESTION} from './phrases'
 
 interface Sample extends Partial<Omit<Conversation, 'messages' | 'notes'>> {
   id: string
@@ -23,11 +23,11 @@ const talk = (language: Language, questions: number): Partial<Message>[] =>
     .flatMap((question, i) => [{body: question[language]}, {direction: 'outbound' as const, body: REPLIES[i]?.[language]}])
     .slice(0, -1)
 
-const numbered = (count: number) =>
-  Array.from({length: count}, (_, i): Partial<Message> => {
-    const isOurs = i % 2 === 0
-    return {direction: isOurs ? 'outbound' : 'inbound', body: `${i + 1}. ${(isOurs ? REPLIES : QUESTIONS)[i % 5]?.en}`}
-  })
+/** 600 messages: a report and its answer for each flat from 101 to 400. */
+const FLAT_BY_FLAT = Array.from({length: 300}, (_, i): Partial<Message>[] => {
+  const about = (phrases: typeof FLAT_REPORTS | typeof FLAT_ANSWERS) => phrases[i % 3]?.en.replace('#', String(101 + i))
+  return [{direction: 'outbound', body: about(FLAT_REPORTS)}, {body: about(FLAT_ANSWERS)}]
+}).flat()
 
 const contactOf = (record?: Customer | Lead) => ({
   displayName: String(record?.metadata.name ?? ''),
@@ -45,7 +45,7 @@ function namedSamples(customers: Customer[], leads: Lead[]): Sample[] {
     {id: 'wa-plain', displayName: 'Hannah Brooks', silentFor: 4 * MINUTE, unreadCount: 1, note: 'Prefers a call after four.'},
     {id: 'wa-arabic', displayName: 'سالم الكتبي', language: 'ar', silentFor: 9 * MINUTE, unreadCount: 2, said: mixed},
     {id: 'wa-media', displayName: 'Marco Bellini', silentFor: 15 * MINUTE, said: EVERY_KIND_OF_MESSAGE},
-    {id: 'wa-long', displayName: 'Palm Residences', silentFor: 25 * MINUTE, said: numbered(600)},
+    {id: 'wa-long', displayName: 'Palm Residences', silentFor: 25 * MINUTE, said: FLAT_BY_FLAT},
     {id: 'wa-failing', displayName: 'Desert Camp Office', silentFor: 35 * MINUTE, isOutOfReach: true},
     {id: 'wa-customer', ...contactOf(linked), customerId: linked?.id, silentFor: 45 * MINUTE},
     {id: 'wa-lead', ...contactOf(linkedLead), leadId: linkedLead?.id, language: 'zh', silentFor: 55 * MINUTE},
@@ -79,7 +79,7 @@ const WRITERS: [[CultureName, Language], ...[CultureName, Language][]] = [
 const SOCIAL_SAMPLES: Record<number, Partial<Sample>> = {
   2: {id: 'social-stranger', displayName: 'studio.north', language: 'en', said: [{body: 'Reach me on +971 55 010 2030 or at studio@example.com'}]},
   6: {id: 'social-failing', isOutOfReach: true},
-  12: {id: 'social-long', language: 'en', said: numbered(600)},
+  12: {id: 'social-long', displayName: 'Creek Gate Towers', language: 'en', said: FLAT_BY_FLAT},
   18: {id: 'social-silent'},
 }
 

@@ -17,17 +17,15 @@ const SCRIPTS = {ar: /\p{Script=Arabic}/u, zh: /\p{Script=Han}/u, ru: /\p{Script
 
 const detect = (text: string) => Object.entries(SCRIPTS).find(([, script]) => script.test(text))?.[0] ?? null
 
-/** A sentence is looked up without its number in a long talk, its last sign, and the contact details in it. */
-const DETAILS = /\+?\d[\d ]{6,}\d|\S+@\S+\.\w+/g
+/** A sentence is looked up without its last sign, and the contact details and longer numbers in it. */
+const DETAILS = /\+?\d[\d ]+\d|\S+@\S+\.\w+/g
 const bareText = (text: string) => text.trim().replace(DETAILS, '#').replace(/[.!?。！？؟]+$/, '').toLowerCase()
 
 /** Nothing for a sentence that the phrase book lacks: no translator is here. */
 function translate(text: string, language: Language) {
-  const number = /^\d+\. /.exec(text)?.[0] ?? ''
-  const sentence = text.slice(number.length)
-  const phrase = [...PHRASE_BOOK, RUSSIAN_QUESTION].find(each => Object.values(each).some(known => bareText(known) === bareText(sentence)))
-  const details = sentence.match(DETAILS) ?? []
-  return phrase && number + phrase[language].replace(/#/g, () => details.shift() ?? '')
+  const phrase = [...PHRASE_BOOK, RUSSIAN_QUESTION].find(each => Object.values(each).some(known => bareText(known) === bareText(text)))
+  const details = text.match(DETAILS) ?? []
+  return phrase?.[language].replace(/#/g, () => details.shift() ?? '')
 }
 
 /** A message or a public comment. */

@@ -1,6 +1,6 @@
 import {DAY} from '../durations'
 import {createContact, type CultureName} from '../entity/contacts'
-import {abroad, dubai, saigon, settledAt} from '../entity/places'
+import {allPlaces, dubai, saigon, settledAt} from '../entity/places'
 import {dayIn} from '../matching'
 import {createRandom} from '../random'
 
@@ -88,10 +88,11 @@ export function createNamedLeads(now: number): Lead[] {
     .map(withPlace)
 }
 
-/** Of every eight leads one has named no place, and of those in the Gulf two are abroad. */
+/** Of every eight leads one has named no place. The others live where their telephone number is from. */
 export function withPlace(lead: Lead, i: number): Lead {
   if (i % 8 === 7) return lead
-  const isAbroad = i % 8 === 3 || i % 8 === 5
-  const places = lead.workspaceId === 'ws-lotus' ? saigon : isAbroad ? abroad : dubai
-  return settledAt(lead, places[i % places.length] ?? places[0], createRandom(i))
+  const phone = String(lead.metadata.phone ?? '')
+  const country = /^(\+|00)86/.test(phone) ? 'CN' : /^(\+84|09)/.test(phone) ? 'VN' : 'AE'
+  const places = lead.workspaceId === 'ws-lotus' ? saigon : allPlaces.filter(place => place.country === country)
+  return settledAt(lead, places[i % places.length] ?? dubai[0], createRandom(i))
 }

@@ -55,7 +55,8 @@ const NAMED: Row[] = [
   ['meeting', 'Showroom tour', [0, '09:00', '10:30'], {
     customerId: FULL_CUSTOMER_ID,
     reminderMinutes: 15,
-    description: 'Bring the oak and walnut samples.',
+    address: 'Marina Gulf showroom, Al Wasl Road, Jumeirah',
+    description: 'The oak and walnut samples are at the desk.',
     participants: [{userId: 'u-wei', status: 'accepted'}, {userId: 'u-priya', status: 'declined'}],
   }],
   ['meeting', 'Price negotiation', [0, '09:30', '11:00'], high],
@@ -96,7 +97,8 @@ export function createAppointments(customers: Customer[], now: number): Appointm
   const at = (days: number, time: string) => new Date(`${dayIn('Asia/Dubai', now + days * DAY)}T${time}+04:00`).toISOString()
   return [...NAMED, ...FURTHER, WITH_PARTNER].map(([type, subject, when, rest], index) => {
     const ownerId = rest?.ownerId ?? 'u-layla'
-    const customer = customers.filter(each => each.ownerId === ownerId && each.metadata.name)[index + 1]
+    const own = customers.filter(each => each.ownerId === ownerId && each.metadata.name)
+    const customer = own.find(({id}) => id === rest?.customerId) ?? own[index + 1]
     const time = when && at(when[0], when[1])
     return {
       id: appointmentIdOf(index + 1),

@@ -5,21 +5,21 @@ import type {Language} from '../messages'
 import type {RecordingRecord} from './recordingRecords'
 
 const TEXTS = {
-  title: label('New units before the summer', '夏天前装好新设备', 'Thiết bị mới trước mùa hè', 'وحدات جديدة قبل الصيف'),
+  title: label('A new kitchen before the summer', '夏天前装好新橱柜', 'Tủ bếp mới trước mùa hè', 'مطبخ جديد قبل الصيف'),
   needs: label('Needs', '需求', 'Nhu cầu', 'الاحتياجات'),
   timing: label('Timing', '时间', 'Thời gian', 'التوقيت'),
   summer: label(
-    'The new units must be in before the summer.',
-    '新设备须在夏天前装好。',
-    'Thiết bị mới phải lắp xong trước mùa hè.',
-    'يجب تركيب الوحدات الجديدة قبل الصيف.',
+    'The new kitchen must be in before the summer.',
+    '新橱柜须在夏天前装好。',
+    'Tủ bếp mới phải lắp xong trước mùa hè.',
+    'يجب تركيب المطبخ الجديد قبل الصيف.',
   ),
   offer: label('Offer', '报价', 'Báo giá', 'عرض السعر'),
-  maintenance: label(
-    'The quote is to include the yearly maintenance.',
-    '报价需包含年度保养。',
-    'Báo giá cần gồm cả bảo trì hằng năm.',
-    'يجب أن يشمل عرض السعر الصيانة السنوية.',
+  fitting: label(
+    'The quote is to include the fitting.',
+    '报价需包含安装。',
+    'Báo giá cần gồm cả lắp đặt.',
+    'يجب أن يشمل عرض السعر التركيب.',
   ),
   next: label('Send the quote by Thursday', '周四前发送报价', 'Gửi báo giá trước thứ Năm', 'إرسال عرض السعر قبل الخميس'),
   risk: label('The delivery time is tight', '交付时间紧', 'Thời gian giao hàng gấp', 'مهلة التسليم ضيقة'),
@@ -30,7 +30,7 @@ export const visitSummary = (language: Language) => ({
   aiTitle: TEXTS.title[language],
   aiSections: [
     {heading: TEXTS.needs[language], points: [{title: TEXTS.timing[language], detail: TEXTS.summer[language]}]},
-    {heading: TEXTS.offer[language], points: [{detail: TEXTS.maintenance[language]}]},
+    {heading: TEXTS.offer[language], points: [{detail: TEXTS.fitting[language]}]},
   ],
   aiNextActions: [TEXTS.next[language]],
   aiRisks: [TEXTS.risk[language]],

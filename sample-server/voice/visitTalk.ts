@@ -1,22 +1,22 @@
 const TALKS: Record<string, string[]> = {
   en: [
     'Thank you for having me today.',
-    'We need the new units before the summer.',
+    'We need the new kitchen before the summer.',
     'I can send you a quote by Thursday.',
-    'Please include the yearly maintenance.',
+    'Please include the fitting.',
   ],
-  zh: ['感谢您今天抽空见面。', '我们需要在夏天之前装好新设备。', '我周四之前可以把报价发给您。', '请把年度保养也算进去。'],
+  zh: ['感谢您今天抽空见面。', '我们需要在夏天之前装好新橱柜。', '我周四之前可以把报价发给您。', '请把安装也算进去。'],
   vi: [
     'Cảm ơn anh đã dành thời gian hôm nay.',
-    'Chúng tôi cần thiết bị mới trước mùa hè.',
+    'Chúng tôi cần tủ bếp mới trước mùa hè.',
     'Tôi có thể gửi báo giá trước thứ Năm.',
-    'Vui lòng tính cả bảo trì hằng năm.',
+    'Vui lòng tính cả lắp đặt.',
   ],
   ar: [
     'شكرًا على استقبالي اليوم.',
-    'نحتاج إلى الوحدات الجديدة قبل الصيف.',
+    'نحتاج إلى المطبخ الجديد قبل الصيف.',
     'يمكنني إرسال عرض السعر قبل الخميس.',
-    'يرجى إضافة الصيانة السنوية.',
+    'يرجى إضافة التركيب.',
   ],
 }
 

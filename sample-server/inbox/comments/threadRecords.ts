@@ -3,7 +3,7 @@ import {HOUR, MINUTE} from '../../durations'
 import {createContact} from '../../entity/contacts'
 import type {Lead} from '../../leads/leadRecords'
 import {createRandom} from '../../random'
-import {QUESTIONS, REPLIES} from '../phrases'
+import {MODEL_TALK, QUESTIONS, REPLIES} from '../phrases'
 import {COMMENT_PLATFORMS, createComment, type Comment, type CommentThread, type Post, type ThreadEvent} from './commentThread'
 
 const STEP = 3 * MINUTE
@@ -34,12 +34,12 @@ const ours = (body: string | undefined, under: number): Said => ({direction: 'ou
 
 const asked = (i: number): Said => ({body: QUESTIONS[i % 5]?.en})
 
-/** In fours: a question, our reply, a reply to that reply, and a question that stands alone. */
+/** In fours: a question, our reply, a reply to that reply, and a comment that stands alone, about the models 101 to 180. */
 const LONG = Array.from({length: 320}, (_, i): Said => {
-  const said = [asked(i), ours(REPLIES[(i + 4) % 5]?.en, i), {...asked(i), under: i}, asked(i)][i % 4]
+  const body = MODEL_TALK[i % 4]?.en.replace('#', String(101 + Math.floor(i / 4)))
   return {
-    ...said,
-    body: `${i + 1}. ${said?.body}`,
+    ...[{}, ours(body, i), {under: i}, {}][i % 4],
+    body,
     ...(i === 315 && {visibility: 'hidden'}),
     ...(i === 317 && {providerStatus: 'failed'}),
   }

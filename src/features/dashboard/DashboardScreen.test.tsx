@@ -76,7 +76,7 @@ it.each([
   answer('/provider/provider-falcon/dashboard/partners', {top: []})
   await open()
   goTo('Dispatch')
-  await screen.findByText('Used 45 of 50')
+  await screen.findByText('Used 180 of 200')
   const count = (text: string) => screen.queryAllByText(text).length
   expect({dashes: count('—'), zeroRates: count('0.0%'), funnel: count('Applied') > 0}).toEqual(expected)
 })

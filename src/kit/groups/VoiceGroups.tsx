@@ -3,7 +3,7 @@ import {Group} from './Group'
 
 const SEGMENTS = [
   {speaker: 0, text: 'Thank you for having me today.', startSec: 2},
-  {speaker: 1, text: 'We need the new units before the summer, with the yearly maintenance.', startSec: 6000},
+  {speaker: 1, text: 'We need the new kitchen before the summer, with the fitting.', startSec: 6000},
   {speaker: null, text: 'A text without a speaker.', startSec: 0},
 ]
 
