@@ -6,9 +6,6 @@ import {localizeTagName} from '@/entity/tags/tags'
 import type {FieldConfig} from './fieldConfigService'
 import {labelText} from './labelText'
 
-/** From here on digits are grouped: what is smaller may be a year, and reads well as it is. */
-const MORE_THAN_A_YEAR = 10_000
-
 type Field = Pick<FieldConfig, 'type' | 'options'>
 
 /**
@@ -24,11 +21,15 @@ export function valueInWords(field: Field | undefined, value: unknown, lang: str
   if (typeof value === 'object') return recordInWords(fieldsIn(value), lang)
   if (field?.type === 'date') return formatDay(value, lang) || String(value)
   if (field?.type === 'datetime') return timeInWords(String(value), lang) || String(value)
-  if (field?.type === 'number' && Number(value) >= MORE_THAN_A_YEAR) return formatNumber(Number(value), lang)
+  if (field?.type === 'number') return numberInWords(value, lang)
   const isChoice = field?.type === 'select' || field?.type === 'multiSelect'
   const option = isChoice ? field.options?.find(option => option.value === value) : undefined
   return labelText(option?.label, lang) || String(value)
 }
+
+/** For a number of unknown meaning: one below 10,000 may be a year, and reads well as it is. */
+export const numberInWords = (value: unknown, lang: string) =>
+  Number(value) >= 10_000 ? formatNumber(Number(value), lang) : String(value)
 
 const TIME_WITH_ZONE = /:\d\d(\.\d+)?\s?(Z|[+-]\d\d(:?\d\d)?)$/i
 const TYPED_TIME = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d)(?::\d\d)?)?$/

@@ -37,6 +37,7 @@ test.each<[unknown, unknown]>([
   [false, 'false'],
   [[{name: 'Priya'}, {label: 'Dubai'}], 'Priya, Dubai'],
   [{zh: '厨房', en: 'Kitchen'}, 'Kitchen'],
+  [1_100_000, '1,100,000'],
   [{width: 3}, '{"width":3}'],
   ['x'.repeat(60), 'x'.repeat(60)],
   ['x'.repeat(61), `${'x'.repeat(57)}...`],

@@ -4,6 +4,7 @@ import type {TextKey, Translate} from '@/core/language/i18n'
 import {firstText} from '@/entity/attachments/attachmentItem'
 import type {FieldConfig, FieldOption} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
+import {numberInWords} from '@/entity/fields/valueInWords'
 import type {FollowupEntityType, OperationLogEvent} from '@/features/followups/followupService'
 import {normalizeChanges} from './normalizeChanges'
 
@@ -72,7 +73,7 @@ function formatValue(value: unknown, options: readonly FieldOption[], lang: stri
   if (typeof value !== 'object') {
     const text = String(value)
     const chosen = labelText(options.find(option => option.value === text)?.label, lang)
-    return chosen || (DATE_TIME.test(text) && formatDateTime(text, lang)) || shortened(text)
+    return chosen || (DATE_TIME.test(text) && formatDateTime(text, lang)) || shortened(typeof value === 'number' ? numberInWords(value, lang) : text)
   }
   const parts = fieldsIn(value)
   const isRelationObject = isText(parts.name) || isText(parts.label)
