@@ -12,7 +12,7 @@ test('the customer with everything reads as words, and its contacts come ten at 
   await expect(page.getByText('Vietnam', {exact: true})).toBeVisible()
   await expect(page.getByText('Priya Nair · Marco Bellini')).toBeVisible()
   await expect(page.getByText(/^United Arab Emirates \/ .+ \/ /)).toBeVisible()
-  await expect(page.getByText(/^\d{4}-\d\d-\d\d 14:30$/)).toBeVisible()
+  await expect(page.getByText(/^\d\d\/\d\d\/\d{4}, 02:30 PM$/)).toBeVisible()
   await expect(page.getByRole('tab')).toHaveText(['Details', 'Follow-ups45', /^Opportunities/, 'Quotes1', /^Orders/, 'Contracts1', 'Contacts25', 'Appointments2', 'Payments2', 'Revisits3', 'Activity'])
 
   await tab(page, 'Contacts').click()
