@@ -47,6 +47,7 @@ test('a person with two workspaces chooses one', async ({app, page}) => {
   await expect(email(page)).toHaveValue('layla@orvix.demo')
 
   await enter(page, 'layla@orvix.demo')
+  await expect(saigon).toBeVisible()
   app.server.control.failNext('POST /auth/login', {status: 403, body: {message: 'This workspace is closed today.'}})
   await saigon.click()
   await expect(page.getByRole('alert')).toHaveText('This workspace is closed today.')
