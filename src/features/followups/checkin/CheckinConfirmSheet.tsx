@@ -71,6 +71,7 @@ export function CheckinConfirmSheet({visible, entityType, entityId, onClose, onS
     visible,
     onClose: close,
     scope: 'checkin.create',
+    creates: true,
     store,
     onStored: onSuccess,
     failure: {message: failureText},

@@ -40,6 +40,7 @@ export function LeadConvertSheet({visible, lead, onClose, onSuccess}: LeadConver
     visible,
     onClose,
     scope: 'lead.convert',
+    creates: true,
     async store() {
       if (!lead || !conversion) return false
       const {customerId} = await convertLead(lead.id, conversion)

@@ -36,6 +36,7 @@ export function PartnerEditSheet(options: PartnerFormOptions) {
   })
 
   function submit() {
+    form.forgetError()
     const missing = [...own.missingKeys, ...custom.missingKeys.map(customKey)]
     own.validate()
     custom.validate()
