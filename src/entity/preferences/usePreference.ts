@@ -13,6 +13,7 @@ export function usePreference<Preference, Choice>(state: PreferenceState<Prefere
   }, [identity, isMissing, entityType, load])
   return {
     preference: preference ?? null,
+    isKnown: !isMissing,
     reload: () => load(entityType, {force: true}),
     save: (choice: Choice) => save(entityType, choice),
   }

@@ -10,7 +10,7 @@ export function useSystemEventFieldConfig(entityType: FollowupEntityType, entity
   const load = () =>
     getFieldConfig(entityType).catch(error => {
       console.warn('[SystemEventCard] load entity field config failed', {entityType, entityId, error: messageOf(error)})
-      return NONE
+      throw error
     })
   return useLoaded([entityType, entityId], load, {enabled}).data ?? NONE
 }

@@ -9,7 +9,7 @@ export function useShowsDispatchTab(opportunityId: string, dispatchCount: number
   const load = () =>
     getOpportunityDispatchEnabled().catch(error => {
       console.error('[OpportunityDetail] load dispatch settings failed', {opportunityId, error: messageOf(error)})
-      return false
+      throw error
     })
   const {data: switchedOn = false} = useLoaded(opportunityId, load, {enabled: isProviderTenant})
   return isProviderTenant && (switchedOn || dispatchCount > 0)
