@@ -64,7 +64,6 @@ export function createVoiceStreamingClient(options: VoiceStreamingOptions) {
       return afterClose()
     }
     socket.binaryType = 'arraybuffer'
-    socket.onopen = () => (wasOpen = true)
     socket.onmessage = ({data}) => isText(data) && receive(objectIn(data))
     socket.onerror = event => {
       const {message} = event as {message?: string}
@@ -95,6 +94,7 @@ export function createVoiceStreamingClient(options: VoiceStreamingOptions) {
   function receive(message: Record<string, unknown>) {
     switch (message.type) {
       case 'streaming_open':
+        wasOpen = true
         reconnects = 0
         startedAt ||= Date.now()
         return options.onOpen?.(message.language)
