@@ -4,6 +4,7 @@ import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
+import {useOnFocus} from '@/design/pages/useOnFocus'
 import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {
@@ -33,6 +34,7 @@ function ReceivedPage({id}: {id: string}) {
   const t = useT()
   const permissions = useDispatchPermissions()
   const record = useLoaded(id, options => getMyDispatch(id, options), {entity: 'myDispatches'})
+  useOnFocus(record.refreshQuietly, {skipFirst: true})
   const [sheet, setSheet] = useState<'reject' | 'dispute' | 'followup' | null>(null)
   const [lastAction, setLastAction] = useState<PartnerActionKey | null>(null)
   const mode = sheet === 'followup' ? null : sheet

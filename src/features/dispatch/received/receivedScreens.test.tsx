@@ -8,6 +8,7 @@ import {MyDispatchListScreen} from './MyDispatchListScreen'
 let mockId: string
 jest.mock('expo-router', () => ({
   Stack: {Screen: () => null},
+  useFocusEffect() {},
   useLocalSearchParams: () => ({id: mockId}),
   useRoute: () => ({name: 'my-dispatch'}),
 }))
