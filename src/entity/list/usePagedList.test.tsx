@@ -3,6 +3,7 @@ import {act, renderHook} from '@testing-library/react-native'
 import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {ApiError} from '@/core/http/ApiError'
+import {noteAnswer} from '@/core/http/onceAnswered'
 import {useAuthStore} from '@/core/identity/authStore'
 import {translate} from '@/core/language/i18n'
 import {useOpenSheetOfPage} from '@/design/layers/thisPage'
@@ -275,6 +276,16 @@ describe('a quiet refresh', () => {
     await list.answer(rows(41, 60), 100)
     expect(list.ids()).toHaveLength(60)
     expect(list.asked).toEqual(['"a" 1 quietly', '"a" 3', '"a" 1 quietly'])
+  })
+
+  it('that got no answer is tried again once the server gives any', async () => {
+    const list = open()
+    await list.answer(rows(1, 3), 3)
+    list.do('refreshQuietly')
+    await list.fail(new ApiError({kind: 'network', friendlyMessage: 'No', undecided: true}))
+    expect(list.asked).toHaveLength(2)
+    act(noteAnswer)
+    expect(list.asked).toHaveLength(3)
   })
 
   it('neither asks nor takes an answer under an open sheet, but as that closes', async () => {

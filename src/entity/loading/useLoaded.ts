@@ -85,6 +85,8 @@ export function useLoaded<Data>(
 
   const tellIfLeft = useTelling(entity, held.data)
 
+  const refreshQuietly = () => setHeld(now => ({...now, isOld: true}))
+
   function ask(running: Load, read: (options?: CallOptions) => Promise<Data> = load) {
     const isQuiet = running.kind === 'quiet'
     const settle = (outcome: Partial<Held<Data>>) =>
@@ -97,7 +99,11 @@ export function useLoaded<Data>(
         else if (hasOpenSheet(page)) settle({isOld: true})
         else settle({data: orSame(held.data, data), error: null})
       },
-      error => settle(isQuiet ? {} : {error: error instanceof Error ? error : new Error(String(error))}),
+      error => {
+        settle(isQuiet ? {} : {error: error instanceof Error ? error : new Error(String(error))})
+        // After a failure in sight the effect below does so.
+        if (isQuiet && !held.error && isUndecided(error)) onceAnswered(refreshQuietly)
+      },
     )
   }
 
@@ -107,7 +113,6 @@ export function useLoaded<Data>(
     if (running?.kind === 'first' || running?.kind === 'quiet') void askNow(running)
   }, [running])
 
-  const refreshQuietly = () => setHeld(now => ({...now, isOld: true}))
   // Whoever closes a sheet may have asked for a load in sight, which comes first.
   const startQuietly = (now: Held<Data>): Held<Data> =>
     now.isOld && !now.running ? {...now, isOld: false, running: {kind: 'quiet'}} : now
