@@ -44,9 +44,9 @@ test('a visit waits for photo and position, outlasts a failed upload and gives t
   await allowPosition(page)
   await button(page, 'Retry Location').click()
 
-  app.server.control.failNext('/upload/single', {status: 422, body: {message: 'Not just now.'}})
+  app.server.control.failNext('/upload/single', {status: 504})
   await button(page, 'Confirm').click()
-  await expect(sheet(page, 'Log Follow-up')).toContainText('Not just now.')
+  await expect(sheet(page, 'Log Follow-up').getByRole('alert')).toContainText('Server error')
   await expect(sheet(page, 'Log Follow-up')).toContainText('25.07720, 55.13940')
   await button(page, 'Confirm').click()
   await button(page, 'Set as Address').click()

@@ -21,6 +21,7 @@ export async function uploadSingleFile(
   await appendFile(form, 'file', {uri: file.uri, name: file.name, type: file.mimeType || 'application/octet-stream'})
   const answer = await apiClient.post('/upload/single', form, {
     whileMoving: true,
+    _changesNothing: true,
     signal,
     onUploadProgress: onProgress && (progress => onProgress(percentSent(progress))),
   })
