@@ -18,6 +18,8 @@ export interface SaveSheetFrameProps {
   /** No "Cancel" beside it: the cross closes the sheet. */
   saveAlone?: boolean
   error?: string | null
+  /** Runs before `onSave`, which may stop at a missing field: an earlier failure must not stand beside that. */
+  forgetError?: () => void
   /** What is in the form differs from how it opened, as `useChanged` tells: neither a tap beside nor Back throws it away. */
   changed?: boolean
   children: ReactNode
@@ -25,7 +27,7 @@ export interface SaveSheetFrameProps {
 
 /** A sheet to cancel or save, locked while it saves. Its body scrolls by itself, as a list does; a form takes `SaveSheet`. */
 export function SaveSheetFrame(props: SaveSheetFrameProps) {
-  const {onSave, saveText, saveDisabled = false, saveAlone, changed = false, children, ...sheet} = props
+  const {onSave, forgetError, saveText, saveDisabled = false, saveAlone, changed = false, children, ...sheet} = props
   const {saving} = sheet
   const t = useT()
   const [held, holdSave] = useSaveHolds(sheet.visible)
@@ -45,7 +47,10 @@ export function SaveSheetFrame(props: SaveSheetFrameProps) {
             style={{flex: widthBeside(saveText)}}
             loading={saving}
             disabled={saving || held || saveDisabled}
-            onPress={onSave}
+            onPress={() => {
+              forgetError?.()
+              onSave()
+            }}
           >
             {saveText ?? t('common.save')}
           </DvButton>

@@ -58,12 +58,16 @@ it.each([
   expect(sent('POST /opportunities')).toEqual([])
 })
 
-it('keeps what is typed after a refusal, and takes a success without the record', async () => {
+it('keeps what is typed after a refusal, which goes at the next press, and takes a success without the record', async () => {
   await openFilled()
   control.failNext('POST /opportunities', {status: 422, body: {message: 'No roofs'}})
   await tap('button', 'Save')
   await screen.findByText('No roofs')
   expect(screen.getByLabelText('Name')).toHaveDisplayValue(' Roof ')
+  type('Name', '')
+  await tap('button', 'Save')
+  expect([screen.queryAllByText(/required/i).length, screen.queryAllByText('No roofs').length]).toEqual([1, 0])
+  type('Name', 'Roof')
   answer('POST /opportunities', null)
   await tap('button', 'Save')
   await saved()

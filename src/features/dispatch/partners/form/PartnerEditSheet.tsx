@@ -36,7 +36,6 @@ export function PartnerEditSheet(options: PartnerFormOptions) {
   })
 
   function submit() {
-    form.forgetError()
     const missing = [...own.missingKeys, ...custom.missingKeys.map(customKey)]
     own.validate()
     custom.validate()
