@@ -8,6 +8,7 @@ import {DvCard} from '@/design/content/DvCard'
 import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
 import {tokens} from '@/design/theme/tokens'
+import {announceCreation} from '@/entity/list/announcements'
 import {asWarning} from '@/features/inbox/asWarning'
 import {isRefusal} from '@/features/inbox/unwrap'
 import type {LinkTarget, WaMatchCandidates} from '@/features/inbox/whatsappService'
@@ -44,6 +45,7 @@ export function MatchCard({matches, texts, nothingFound, link, createLead, onCha
         // It may have worked all the same: nobody is to try again before the card has told.
         reportFailure('inbox.link', error, failure)
       }
+      if (done === 'leadCreated') announceCreation('leads')
       await onChanged()
     },
     failure,

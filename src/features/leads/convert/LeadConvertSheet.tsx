@@ -46,11 +46,13 @@ export function LeadConvertSheet({visible, lead, onClose, onSuccess}: LeadConver
       const {customerId} = await convertLead(lead.id, conversion)
       const converted = {id: lead.id, status: 'converted'}
       announceChange('leads', converted)
-      announceCreation('customers')
       showToast({message: t('leads.convertSheet.success'), kind: 'success'})
       return customerId || null
     },
-    onStored: onSuccess,
+    onStored(customerId) {
+      announceCreation('customers')
+      onSuccess(customerId)
+    },
   })
 
   return (

@@ -39,8 +39,8 @@ function ContractPage({id}: {id: string}) {
   const mayOrder = canCreate && !data?.orderId && data?.status !== CONTRACT_STATUS.TERMINATED
   const isOpen = useIsOpen()
   const [createOrder] = useAction('contracts.createOrder', async () => {
-    const order = await createOrderFromContract(id)
-    announceCreation('orders')
+    // Also after a failure: the server may have made it all the same.
+    const order = await createOrderFromContract(id).finally(() => announceCreation('orders'))
     showToast({message: t('contracts.createOrderSuccess'), kind: 'success'})
     page.reload()
     if (order && isOpen()) openDocument('orders', order.id)

@@ -44,10 +44,12 @@ export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderP
       const {paidAt, method, remark} = draft
       const payment = {amount, paidAt: paidAt || null, method: method.trim() || null, remark: remark.trim() || null}
       await keys.run(orderId, key => addOrderPayment(orderId, payment, key))
-      announceCreation('payments')
       showToast({message: t('orders.payment.success'), kind: 'success'})
     },
-    onStored: onSuccess,
+    onStored() {
+      announceCreation('payments')
+      onSuccess()
+    },
   })
 
   return (

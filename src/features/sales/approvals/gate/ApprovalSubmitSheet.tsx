@@ -10,6 +10,7 @@ import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
+import {announceCreation} from '@/entity/list/announcements'
 import {ApprovalBanner} from '@/features/sales/approvals/ApprovalBanner'
 import {ApprovalNoteFields, useApprovalNote} from '@/features/sales/approvals/ApprovalNoteFields'
 import type {ApprovalChainNode} from '@/features/sales/approvals/approvalRequest'
@@ -37,7 +38,10 @@ export function ApprovalSubmitSheet({visible, scene, gate, onClose, onSubmitted}
       const said = note.checked()
       return said !== null && gate.submit({reason: said.text, attachments: said.attachments})
     },
-    onStored: onSubmitted,
+    onStored() {
+      announceCreation('approvals')
+      onSubmitted()
+    },
   })
 
   return (

@@ -5,7 +5,6 @@ import type {CallOptions} from '@/core/http/apiClient'
 import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
 import {readNumber} from '@/design/inputs/readNumber'
-import {announceCreation} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {QUIETLY} from '@/entity/loading/useQuietRefresh'
 import type {ApprovalAttachment, ApprovalEntityType} from '@/features/sales/approvals/approvalRequest'
@@ -49,7 +48,6 @@ export function useApprovalGate({entityType, entityId = '', amount, enabled}: Ga
       reportFailure('approvals.submit', failure, {message: t('approvals.submit.alreadyPending'), kind: 'info'})
       return false
     }
-    announceCreation('approvals')
     showToast({message: t(SUBMITTED[entityType]), kind: 'success'})
     return true
   }
