@@ -11,7 +11,10 @@ const search = jest.mocked(getCurrentPositionAsync)
 const asked = () => search.mock.calls.map(([options]) => options?.accuracy)
 const FOUND = {coords: {latitude: 25, longitude: 55}, timestamp: 1} as LocationObject
 
-beforeEach(() => void jest.useFakeTimers())
+beforeEach(() => {
+  jest.useFakeTimers()
+  search.mockClear()
+})
 afterEach(() => jest.useRealTimers())
 
 it('asks for less after 15 seconds, and takes what either search finds', async () => {
@@ -24,6 +27,26 @@ it('asks for less after 15 seconds, and takes what either search finds', async (
   expect(asked()).toEqual([Accuracy.High, Accuracy.Balanced])
   find(FOUND)
   expect(await position).toMatchObject({latitude: 25, longitude: 55})
+  expect(jest.getTimerCount()).toBe(0)
+})
+
+it.each([
+  ['at once', 0, Accuracy.High],
+  ['while the second goes on', 20_000, Accuracy.Low],
+])('a search that fails %s leaves it to the other, which never asks the person again', async (_, after, accuracy) => {
+  let find = (_: LocationObject) => {}
+  search.mockReturnValueOnce(new Promise((_, reject) => setTimeout(reject, after, new Error('refused'))))
+  search.mockReturnValueOnce(new Promise(resolve => (find = resolve)))
+  const position = currentPosition('balanced')
+  await jest.advanceTimersByTimeAsync(after)
+  expect(search.mock.lastCall).toEqual([{accuracy, mayShowUserSettingsDialog: false}])
+  find(FOUND)
+  expect(await position).toMatchObject({latitude: 25})
+})
+
+it('fails as soon as both searches have', async () => {
+  search.mockRejectedValueOnce(new Error('refused')).mockRejectedValueOnce(new Error('no position'))
+  await expect(currentPosition('high')).rejects.toThrow('no position')
   expect(jest.getTimerCount()).toBe(0)
 })
 

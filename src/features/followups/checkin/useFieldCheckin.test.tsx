@@ -101,3 +101,20 @@ it('builds the payload from what it holds by now, also after an upload without a
     ...{accuracyM: 13, isMockLocation: true, capturedAt: expect.stringMatching(/\.\d{3}Z$/)},
   })
 })
+
+it('sends a restored capture with its own time, unless its place had to be found later', async () => {
+  connectSampleServer()
+  await signIn('layla@orvix.demo')
+  const {result, start} = hold()
+  const evidence = {photo: {...PHOTO, mimeType: 'image/jpeg'}, capturedAt: '2026-01-02T03:04:05.000Z'}
+  const place = {latitude: 1, longitude: 2, accuracyM: 3, isMockLocation: false, addressText: null}
+  await act(async () => result.current.restore({...evidence, location: place}))
+  expect(await act(() => result.current.buildPayload())).toMatchObject({latitude: 1, capturedAt: evidence.capturedAt})
+
+  const before = new Date().toISOString()
+  await act(async () => result.current.restore({...evidence, location: null}))
+  await start('retryLocation')
+  const payload = await act(() => result.current.buildPayload())
+  expect(payload?.latitude).toBe(25)
+  expect(payload && payload.capturedAt >= before).toBe(true)
+})
