@@ -49,6 +49,7 @@ test('a visit goes on under the pill, which can be moved, and its result leads t
   await expect(page).toHaveURL(/\/customers\/c10026$/)
 
   await pill(page).click()
+  await expect(page.getByRole('heading', {name: 'New recording 1'})).toBeVisible()
   await expect(button(page, 'Notes (500 chars)')).toBeVisible()
   await button(page, 'Resume').click()
   app.server.control.failNext('POST /voice/recordings')

@@ -57,6 +57,30 @@ test('a recording that could not be sent outlives a reload and an empty answer, 
   expect(control.recordings()[0]?.audio.size).toBeGreaterThan(3000)
 })
 
+test('a recording that the server refuses for good is discarded only when asked to, and the pill lets go of it', async ({app, page}) => {
+  const {control} = app.server
+  const refuse = (status = 422) => control.failNext(UPLOAD, {status, body: {code: status, message: 'This customer was deleted.'}})
+  await app.signIn('layla@orvix.demo', '/voice-recorder')
+  await expect(turns(page).first()).toBeVisible({timeout: 30_000})
+  refuse()
+  await button(page, 'Stop recording').click()
+  await expect(button(page, 'Retry upload')).toBeVisible()
+  await button(page, 'Back').last().click()
+  await button(page, 'Record').click()
+
+  const question = page.getByRole('dialog', {name: 'Discard this recording?'})
+  for (const answer of ['Cancel', 'Discard']) {
+    await expect(page.getByText('1 not uploaded').last()).toBeVisible()
+    refuse()
+    await button(page, 'Upload').first().click()
+    await expect(question).toContainText("This customer was deleted.")
+    await question.getByRole('button', {name: answer}).click()
+  }
+  await expect(page.getByText('1 not uploaded')).toHaveCount(0)
+  await expect(button(page, 'Upload failed · tap to retry')).toBeHidden()
+  expect(control.recordings()).toEqual([])
+})
+
 test('subtitles return after a dropped socket, and after six closes the recording goes on without them', async ({app, page}) => {
   const {control} = app.server
   await page.clock.install()

@@ -97,7 +97,7 @@ interface RecordingListQuery {
   customerId?: string
 }
 
-type RecordingConfirmation = {customerId?: string; content?: string} & (
+export type RecordingConfirmation = {customerId?: string; content?: string} & (
   | {contacted: boolean | null; satisfaction: Satisfaction | null; intention: Intention | null}
   | {method?: string; nextFollowAt?: string; status?: string; metadata?: Record<string, unknown>; checkin?: CheckinPayload}
 )
@@ -177,8 +177,8 @@ function withoutHoles({segments, result, ...recording}: VoiceRecording): VoiceRe
   }
 }
 
-export async function confirmRecording(id: string, body: RecordingConfirmation) {
-  const answer = await apiClient.post(path`/voice/recordings/${id}/confirm`, body)
+export async function confirmRecording(id: string, body: RecordingConfirmation, options?: CallOptions) {
+  const answer = await apiClient.post(path`/voice/recordings/${id}/confirm`, body, options)
   return answerData<{customerId?: string; checkin?: {id: string; addressMissing?: boolean}}>(answer)
 }
 

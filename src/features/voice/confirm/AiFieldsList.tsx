@@ -8,7 +8,7 @@ import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
 import {valueInWords} from '@/entity/fields/valueInWords'
 
-interface AiFieldsListProps {
+export interface AiFieldsListProps {
   entries: [key: string, value: unknown][]
   fieldConfig: FieldConfig[]
   adopted: Record<string, boolean>

@@ -12,30 +12,26 @@ import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
-import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import type {RecordingResult, VoiceRecording} from '@/features/voice/voiceService'
-import {heardProfileFields} from './aiDraft'
-import {AiFieldsList} from './AiFieldsList'
+import {AiFieldsList, type AiFieldsListProps} from './AiFieldsList'
 import {AiSummary} from './AiSummary'
 import {StoredTranscript} from './StoredTranscript'
 
 interface VoiceAiHeardProps {
   result?: RecordingResult
   chainSegments?: VoiceRecording['segments']
-  isVisit: boolean
-  customerFields: FieldConfig[]
-  aiFieldsAdopted: Record<string, boolean>
-  onToggleAiField: (key: string) => void
+  /** Where it can still be adopted. */
+  profile?: AiFieldsListProps
 }
 
 /** The ways to what the AI made of a recording. Nothing of it is drawn before its sheet opens. */
-export function VoiceAiHeard({result, chainSegments, isVisit, customerFields, aiFieldsAdopted, onToggleAiField}: VoiceAiHeardProps) {
+export function VoiceAiHeard({result, chainSegments, profile}: VoiceAiHeardProps) {
   const t = useT()
   const styles = useStyles()
   const {primary} = useColors()
   const sheets = useOpenSheet<'source' | 'profile'>()
   const [tab, setTab] = useState<'summary' | 'transcript'>('summary')
-  const profile = isVisit ? heardProfileFields(result?.aiExtractedFields?.profileFields) : []
+  const heardFields = profile?.entries.length ?? 0
   const tabs = [
     {value: 'summary', icon: 'document-text-outline', label: t('voice.confirm.tabSummary')},
     {value: 'transcript', icon: 'text-outline', label: t('voice.confirm.tabTranscript')},
@@ -58,11 +54,11 @@ export function VoiceAiHeard({result, chainSegments, isVisit, customerFields, ai
         {tabs.map(({value, icon, label}) => (
           <AiEntryChip key={value} icon={icon} label={label} onPress={() => openSource(value)} />
         ))}
-        {profile.length > 0 && (
+        {heardFields > 0 && (
           <AiEntryChip
             icon="person-add-outline"
             label={t('voice.confirm.chipProfile')}
-            badge={profile.length}
+            badge={heardFields}
             onPress={() => sheets.open('profile')}
           />
         )}
@@ -87,9 +83,7 @@ export function VoiceAiHeard({result, chainSegments, isVisit, customerFields, ai
           </DvButton>
         }
       >
-        <ScrollView>
-          <AiFieldsList entries={profile} fieldConfig={customerFields} adopted={aiFieldsAdopted} onToggle={onToggleAiField} />
-        </ScrollView>
+        <ScrollView>{profile && <AiFieldsList {...profile} />}</ScrollView>
       </DvBottomSheet>
     </DvCard>
   )

@@ -1,4 +1,5 @@
 import {useLocalSearchParams} from 'expo-router'
+import {useState} from 'react'
 import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {DvEmpty} from '@/design/content/DvEmpty'
@@ -6,6 +7,9 @@ import {DvSpinner} from '@/design/content/DvSpinner'
 import {VoiceProcessingSheet} from '@/features/voice/processing/VoiceProcessingSheet'
 import {statusToStageIdx} from '@/features/voice/recordingTexts'
 import {ConfirmPage} from './ConfirmPage'
+import {isUnclear} from './sendConfirmation'
+import {SubmittedRecording} from './SubmittedRecording'
+import type {ProcessedRecording} from './useRecordingExit'
 import {isProcessing, useRecordingToConfirm} from './useRecordingToConfirm'
 import {VoiceConfirmForm} from './VoiceConfirmForm'
 
@@ -20,7 +24,7 @@ function Confirmation({id, fromList}: {id: string; fromList: boolean}) {
   if (recording && isProcessing(recording)) {
     return <VoiceProcessingSheet mockProgress={false} controlledStageIdx={statusToStageIdx(recording.status)} />
   }
-  if (recording && settled) return <VoiceConfirmForm {...{id, fromList, recording}} presetCustomer={customer} />
+  if (recording && settled) return <Processed {...{id, fromList, recording}} presetCustomer={customer} />
   return (
     <ConfirmPage title="">
       {failure ? (
@@ -30,4 +34,11 @@ function Confirmation({id, fromList}: {id: string; fromList: boolean}) {
       )}
     </ConfirmPage>
   )
+}
+
+function Processed(props: ProcessedRecording) {
+  const {id, recording} = props
+  // For as long as the page is open: a submit mustn't take the form away.
+  const [isSubmitted] = useState(() => recording.status === 'confirmed' && !isUnclear(recording.recordingId ?? id))
+  return isSubmitted ? <SubmittedRecording {...props} /> : <VoiceConfirmForm {...props} />
 }

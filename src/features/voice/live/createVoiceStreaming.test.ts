@@ -116,6 +116,7 @@ test('it reconnects after growing waits, which an opened stream starts anew, and
 test('each connection has the present token, and after a refused one the sign-in is looked at first', async () => {
   await live.startStreaming('chain')
   refresh.mockClear().mockImplementation(() => secureStorage.setAccessToken('renewed'))
+  // The server may take a socket before it refuses it.
   socket().onopen?.()
   socket().close()
   await jest.advanceTimersByTimeAsync(1000)

@@ -88,6 +88,7 @@ export function createRecordingUpload(set: (change: Partial<UploadState>) => voi
     async retryUpload() {
       if (current.phase === 'upload_failed') await upload(current, 'voice.recorder.err.retryUploadFailed')
     },
+    holds: (entryId: string) => current.entry?.id === entryId,
     /** Nothing under way reaches the recorder any more. It goes on all the same, and what waits in the queue stays there. */
     forget,
     /** The same, and the part that waits is deleted. Never fails. */

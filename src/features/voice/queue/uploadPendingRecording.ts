@@ -58,11 +58,11 @@ async function sendInOrder(entry: PendingRecording, onProgress: ProgressListener
 
 class AudioMissing extends FriendlyError {}
 
-/** No further try would be answered otherwise. */
-function isLostForGood(error: unknown) {
-  const status = error instanceof ApiError ? (error.status ?? 0) : 0
-  return error instanceof AudioMissing || (status >= 400 && status < 500 && ![401, 408, 429].includes(status))
-}
+/** The server has said no, and would again. */
+export const isRefusedForGood = (error: unknown) =>
+  error instanceof ApiError && !error.undecided && error.status !== 401 && (error.status ?? 0) >= 400
+
+const isLostForGood = (error: unknown) => error instanceof AudioMissing || isRefusedForGood(error)
 
 async function send(entry: PendingRecording, onProgress: ProgressListener) {
   const {id, owner, fileUri, recordedAt, checkin, ...details} = entry

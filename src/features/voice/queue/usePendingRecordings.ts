@@ -1,16 +1,30 @@
+import {useNavigation} from 'expo-router'
 import {useEffect, useEffectEvent, useState} from 'react'
+import {failureText} from '@/core/feedback/failureText'
 import {messageOf} from '@/core/feedback/messageOf'
-import {showToast} from '@/core/feedback/toastStore'
+import {showToast, useToastStore} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useAuthStore} from '@/core/identity/authStore'
+import {dotted} from '@/core/language/dotted'
 import {translate} from '@/core/language/i18n'
+import {useLanguage} from '@/core/language/useT'
 import {useOnFocus} from '@/design/pages/useOnFocus'
+import {askToDiscardAudio} from '@/features/voice/recorder/askToDiscardAudio'
+import {voiceRecorder} from '@/features/voice/recorder/voiceRecorder'
+import {formatDuration, formatStartTime} from '@/features/voice/screen/recorderFormat'
 import type {PendingRecording} from './pendingIndex'
 import {listPendingRecordings, queueChanges} from './pendingRecordings'
-import {uploadPendingRecording} from './uploadPendingRecording'
+import {isRefusedForGood, uploadPendingRecording} from './uploadPendingRecording'
+
+interface Failure {
+  entry: PendingRecording
+  error: unknown
+}
 
 /** What waits on the device for whoever is signed in, and the sending of all of it. */
 export function usePendingRecordings(onUploaded?: () => void) {
+  const language = useLanguage()
+  const navigation = useNavigation()
   const [entries, setEntries] = useState<PendingRecording[]>([])
 
   const list = () =>
@@ -24,10 +38,15 @@ export function usePendingRecordings(onUploaded?: () => void) {
   useOnFocus(list)
 
   const [retryAll, busy] = useAction('PendingRecordingsBanner', async () => {
-    const failed = await uploadInTurn(entries)
+    const failures = await uploadInTurn(entries)
     await list()
-    if (failed > 0) showToast({message: translate('voice.list.pendingFailed'), kind: 'error'})
-    if (failed < entries.length) onUploaded?.()
+    if (failures.length < entries.length) onUploaded?.()
+    const refused = failures.filter(({error}) => isRefusedForGood(error))
+    // The refusal's toast would lie over the question, which says the same.
+    if (refused.length) useToastStore.getState().hide()
+    // Over another recording's page a question would be taken for one about that.
+    for (const each of refused) if (navigation.isFocused()) await offerToDiscard(each, language)
+    if (refused.length < failures.length) showToast({message: translate('voice.list.pendingFailed'), kind: 'error'})
   })
 
   // The recorder sends and discards, too.
@@ -45,16 +64,20 @@ async function listOwn() {
   return userId && tenantId ? listPendingRecordings({userId, tenantId}) : []
 }
 
-/** Gives the number of those that failed. */
+function offerToDiscard({entry: {id, recordedAt, durationSec}, error}: Failure, language: string) {
+  const which = dotted(language, formatStartTime(new Date(recordedAt), language), formatDuration(durationSec))
+  return askToDiscardAudio(() => voiceRecorder.discardWaiting(id), [failureText(error), which])
+}
+
 async function uploadInTurn(entries: PendingRecording[]) {
-  let failed = 0
+  const failures: Failure[] = []
   for (const entry of entries) {
     try {
       await uploadPendingRecording(entry)
     } catch (error) {
-      failed += 1
+      failures.push({entry, error})
       console.warn('[PendingRecordingsBanner] upload failed:', entry.id, messageOf(error))
     }
   }
-  return failed
+  return failures
 }

@@ -18,6 +18,8 @@ export interface RecorderState {
   /** "idle" with an `error` follows a failed start or stop. */
   phase: VoiceRecorderPhase
   kind: RecordingKind
+  /** In the title; null until it is drawn. */
+  number: number | null
   /** Of the running part. */
   durationSec: number
   segmentNo: number
@@ -35,6 +37,7 @@ export interface RecorderState {
 }
 
 export const NOTHING_RECORDED = {
+  number: null,
   durationSec: 0,
   segmentNo: 1,
   notes: '',

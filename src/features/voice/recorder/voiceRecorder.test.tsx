@@ -1,5 +1,6 @@
 import {waitFor} from '@testing-library/react-native'
 import {AppState} from 'react-native'
+import {secureStorage} from '@/core/device/secureStorage'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useAuthStore} from '@/core/identity/authStore'
 import {listPendingRecordings, markRecordingActive, takeInterruptedRecording} from '@/features/voice/queue/pendingRecordings'
@@ -77,6 +78,37 @@ it('starts once and stops once, however often it is asked', async () => {
   await until('waiting_result')
   expect([audio.recorders.length, control.requests(UPLOAD).length]).toEqual([1, 1])
   expect(await takeInterruptedRecording()).toBeNull()
+})
+
+it.each([
+  ['asks for the microphone', audio.requestRecordingPermissionsAsync],
+  ['prepares it', audio.prepareToRecordAsync],
+])("while the phone still %s, another customer's page takes the recording over, whole", async (_, step: jest.Mock) => {
+  let goOn = () => {}
+  step.mockReturnValueOnce(new Promise(resolve => (goOn = () => resolve({granted: true}))))
+  const starting = voiceRecorder.start({kind: 'revisit', customerId: 'c10001', revisitId: 'v3001'})
+  await new Promise(resolve => setTimeout(resolve, 10))
+  await voiceRecorder.start({kind: 'visit', customerId: 'c10002'})
+  goOn()
+  await starting
+  expect(state()).toMatchObject({phase: 'recording', kind: 'visit'})
+  await record(5)
+  await voiceRecorder.stop()
+  await until('waiting_result')
+  expect(control.recordings()).toMatchObject([{kind: 'visit', customerId: 'c10002', revisitId: undefined}])
+})
+
+it('a recording keeps its number, though the first draw failed, and the next has the next one', async () => {
+  jest.spyOn(secureStorage, 'incrementVoiceRecordingSeq').mockRejectedValueOnce(new Error('busy'))
+  await start()
+  await waitFor(() => expect(state().number).not.toBeNull())
+  const {number} = state()
+  for (const seconds of [1, 2, 3600]) await record(seconds)
+  expect(state()).toMatchObject({number, segmentNo: 2})
+  await voiceRecorder.reset()
+  expect(state().number).toBeNull()
+  await start()
+  await waitFor(() => expect(state().number).toBe(number! + 1))
 })
 
 it('a reset during the start leaves no microphone open, and one during the upload is not undone by its answer', async () => {

@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react'
 import {ActivityIndicator, Pressable, StyleSheet, View} from 'react-native'
-import {secureStorage} from '@/core/device/secureStorage'
 import {useAction} from '@/core/feedback/useAction'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
@@ -16,7 +15,8 @@ export function RecorderHeading() {
   const t = useT()
   const language = useLanguage()
   const {textSecondary} = useColors()
-  const {number, startTime} = useNumberAndStart()
+  const number = useRecorderStore(state => state.number)
+  const startTime = useStartTime()
   return (
     <View>
       <DvText variant="h2" color="title" role="heading">
@@ -37,23 +37,18 @@ export function RecorderHeading() {
   )
 }
 
-/** Both are settled when this opening first sees the recorder running. A failed draw is tried again at the next tick. */
-function useNumberAndStart() {
-  const [number, setNumber] = useState<number | null>(null)
+/** Settled when this opening first sees the recorder running. */
+function useStartTime() {
   const [startTime, setStartTime] = useState<Date | null>(null)
   useEffect(() => {
-    let drawn = false
     function look({phase, durationSec}: RecorderState) {
-      if (phase !== 'recording' || drawn) return
-      drawn = true
       const began = new Date(Date.now() - durationSec * 1000)
-      setStartTime(known => known ?? began)
-      secureStorage.incrementVoiceRecordingSeq().then(setNumber, () => (drawn = false))
+      if (phase === 'recording') setStartTime(known => known ?? began)
     }
     look(useRecorderStore.getState())
     return useRecorderStore.subscribe(look)
   }, [])
-  return {number, startTime}
+  return startTime
 }
 
 function Place() {

@@ -8,11 +8,11 @@ import {DvIconButton} from '@/design/controls/DvIconButton'
 import {useKeyboardHeight} from '@/design/layers/useKeyboardHeight'
 import {useToastsAtTop} from '@/design/layers/useToastsAtTop'
 import {goBack} from '@/design/pages/goBack'
-import {showConfirm} from '@/design/sheets/confirmSheet'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useIsOpen} from '@/entity/page/useIsOpen'
 import {useVoiceStreaming} from '@/features/voice/live/useVoiceStreaming'
+import {askToDiscardAudio} from '@/features/voice/recorder/askToDiscardAudio'
 import {isCapturing, useRecorderStore, type RecorderState} from '@/features/voice/recorder/useRecorderStore'
 import {voiceRecorder} from '@/features/voice/recorder/voiceRecorder'
 import {HighlightButton} from './HighlightButton'
@@ -39,17 +39,7 @@ export function VoiceRecorderScreen() {
     if (isOpen()) goBack()
   })
 
-  function discard() {
-    if (!isLossOfAudio(useRecorderStore.getState())) return discardNow()
-    showConfirm({
-      title: t('voice.confirm.discardConfirmTitle'),
-      body: t('voice.recorder.discardBody'),
-      confirmText: t('voice.recorder.discard'),
-      cancelText: t('common.cancel'),
-      destructive: true,
-      onConfirm: discardNow,
-    })
-  }
+  const discard = () => void (isLossOfAudio(useRecorderStore.getState()) ? askToDiscardAudio(discardNow) : discardNow())
 
   return (
     <View style={[styles.page, {backgroundColor: bgCard, paddingTop: top, paddingBottom: keyboard || bottom}]}>
