@@ -161,7 +161,7 @@ test('whoever leaves the editor while it saves stays where they went', async ({a
 test('a choice that could not be read is never replaced', async ({app, page}) => {
   await app.signIn('sara@orvix.demo')
   await saveElsewhere(page, ['quotes', 'orders'])
-  app.server.control.failNext(`GET ${LAYOUT}`, {}, 2)
+  app.server.control.failNext(`GET ${LAYOUT}`, {status: 400}, 2)
   await app.open('/more')
   await expect(tab(page, 'Inbox')).toBeVisible()
   await page.getByRole('button', {name: 'Bottom navigation'}).click()

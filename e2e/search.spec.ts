@@ -44,7 +44,7 @@ test('the hits stay until the next ones come, and the same word typed anew is se
   await expect(page.getByText('Type a name, phone, company or order no.')).toBeVisible()
   await field.fill('nobody of this name')
   await expect(page.getByText('No results found')).toBeVisible()
-  control.failNext('/search')
+  control.failNext('/search', {status: 400})
   await field.fill('Noura')
   await expect(page.getByText('Search failed, please retry')).toBeVisible()
   await page.getByRole('button', {name: 'Retry'}).click()

@@ -15,7 +15,7 @@ test.use({timezoneId: 'Asia/Tokyo'})
 test('the KPI rates have three colours, and a target that is passed fills its bar', async ({app, page}) => {
   const row = (metric: string, actualValue: number, targetValue: number) => ({metric, actualValue, targetValue, achievementRate: (100 * actualValue) / targetValue})
   const data = {traffic: [row('valid_leads', 216, 300)], cs: [row('conversions', 18, 40)], sales: [row('closed_amount', 180_000, 150_000)], supply_chain: []}
-  app.server.control.failNext('/kpi-targets/achievement')
+  app.server.control.failNext('/kpi-targets/achievement', {status: 400})
   app.server.control.failNext('/kpi-targets/achievement', {status: 200, body: {code: 0, data}})
   await app.signIn('layla@orvix.demo', '/kpi')
   await button(page, 'Retry').click()
@@ -36,7 +36,7 @@ test('the report opens on its latest day, also east of the workspace, and leads 
   await page.getByRole('radio', {name: dayBack(2)}).click()
   await expect(page.getByText('No report for this date')).toBeVisible()
 
-  app.server.control.failNext('/sales-report/daily')
+  app.server.control.failNext('/sales-report/daily', {status: 400})
   await chooseDay(page, 2, 3)
   await button(page, 'Retry').click()
   await expect(page.getByText('No AI insight this time')).toBeVisible()

@@ -49,7 +49,7 @@ test('the ranking works without the boundaries, and a failed summary can be aske
   await expect(page.getByText('Failed to load map boundaries')).toBeVisible()
   await row(page, 'Dubai').click()
 
-  app.server.control.failNext('/leads/geo-summary')
+  app.server.control.failNext('/leads/geo-summary', {status: 400})
   await tab(page, 'Public pool').click()
   await expect(page.getByText('Load failed')).toBeVisible()
   await expect(page.getByText(/^No data|\d total$/)).toHaveCount(0)
@@ -92,7 +92,7 @@ test('a tapped check-in tells who and when, in the time of the workspace, also a
   await expect(selection(page)).toContainText(/Layla Haddad · 2026-03-01 10:30Trusted/)
   await expect(page.getByText('Showing the latest 1 points on the map; stats cover all.')).toBeVisible()
 
-  app.server.control.failNext('/checkins/stats')
+  app.server.control.failNext('/checkins/stats', {status: 400})
   await tab(page, '30 days').click()
   await expect(page.getByText('Load failed')).toBeVisible()
   await page.getByRole('button', {name: 'Retry'}).click()

@@ -55,7 +55,7 @@ test('after a payment whose answer was lost the page shows whether it is there',
   await button(page, 'Record payment').click()
   await expect.poll(() => control.requests('POST /orders/r5001/payments')).toHaveLength(1)
 
-  control.failNext('GET /orders/r5001')
+  control.failNext('GET /orders/r5001', {status: 400})
   await page.getByRole('dialog').getByRole('button', {name: 'close'}).click()
   await expect(shown(page, 'Paid amount')).toHaveCount(0)
   await button(page, 'Retry').click()

@@ -87,9 +87,10 @@ export async function fetchGeoPoints(query: GeoFilter & {province?: string}): Pr
   return {...data, points: nearbyPointsIn(data.points), byProvinceUnlocated: fieldsIn(data.byProvinceUnlocated)}
 }
 
-export async function fetchGeoSummary(query: SummaryQuery): Promise<GeoSummary> {
+export async function fetchGeoSummary(query: SummaryQuery, options?: CallOptions): Promise<GeoSummary> {
   const {level = 'province', parent, startDate, endDate} = query
-  const data = fieldsIn(await read('/leads/geo-summary', {level, parent, startDate, endDate, ...filterParams(query)}))
+  const params = {level, parent, startDate, endDate, ...filterParams(query)}
+  const data = fieldsIn(await read('/leads/geo-summary', params, options))
   const byProvince = rowsIn(data.byProvince).map(({province, count}) => ({
     province: isText(province) && province ? province : null,
     count: countIn(count),
@@ -97,22 +98,26 @@ export async function fetchGeoSummary(query: SummaryQuery): Promise<GeoSummary> 
   return {...data, byProvince, total: countIn(data.total)}
 }
 
-export async function fetchCheckinMap(query: CheckinQuery & {credibility?: string} = {}): Promise<CheckinMapResult> {
+export async function fetchCheckinMap(
+  query: CheckinQuery & {credibility?: string} = {},
+  options?: CallOptions,
+): Promise<CheckinMapResult> {
   const {userId, dateFrom, dateTo, credibility} = query
-  const data = fieldsIn(await read('/checkins/map', {userId, dateFrom, dateTo, credibility}))
+  const data = fieldsIn(await read('/checkins/map', {userId, dateFrom, dateTo, credibility}, options))
   const points = pointsIn<CheckinMapPoint>(data.points)
   return {...data, points, truncated: Boolean(data.truncated), limit: countIn(data.limit)}
 }
 
-export async function fetchCheckinStats({dateFrom, dateTo, userId}: CheckinQuery = {}): Promise<CheckinStatsRow[]> {
-  const data = await read('/checkins/stats', {dateFrom, dateTo, userId})
+export async function fetchCheckinStats(query: CheckinQuery = {}, options?: CallOptions): Promise<CheckinStatsRow[]> {
+  const {dateFrom, dateTo, userId} = query
+  const data = await read('/checkins/stats', {dateFrom, dateTo, userId}, options)
   const rows = rowsIn(Array.isArray(data) ? data : fieldsIn(data).stats)
   return rows.map(row => ({...row, total: countIn(row.total), suspect: countIn(row.suspect)}))
 }
 
-async function read(address: string, asked: NonNullable<CallOptions['params']>): Promise<unknown> {
+async function read(address: string, asked: NonNullable<CallOptions['params']>, options?: CallOptions): Promise<unknown> {
   const params = Object.fromEntries(Object.entries(asked).filter(([, value]) => (value ?? '') !== ''))
-  const answer = await apiClient.get(address, {params})
+  const answer = await apiClient.get(address, {...options, params})
   return answerData(answer) ?? answer.data
 }
 

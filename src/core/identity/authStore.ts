@@ -80,7 +80,7 @@ export function onBeforeLogout(task: () => Promise<unknown>): () => void {
   return () => void logoutTasks.delete(task)
 }
 
-export const useAuthStore = create<AuthState>(set => {
+export const useAuthStore = create<AuthState>((set, get) => {
   const userAnswers = createAnswerOrder()
   /** The session that goes by the stored user, since the server hasn't said yet whether it still holds. */
   let unconfirmed: number | undefined
@@ -122,7 +122,8 @@ export const useAuthStore = create<AuthState>(set => {
   }
 
   async function enter(session: number, user: CurrentUser) {
-    await applyUserLocale(user)
+    // Whoever is in already may have chosen another language, which the server didn't hear of.
+    if (!get().isAuthenticated) await applyUserLocale(user)
     if (session === currentSession()) set({isAuthenticated: true, user, isLoading: false})
   }
 

@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {PaperProvider} from 'react-native-paper'
+import {useAuthStore} from '@/core/identity/authStore'
 import type {DvSortableListProps} from '@/design/lists/DvSortableList'
 import {CardFieldPreferenceSheet} from './CardFieldPreferenceSheet'
 
@@ -14,6 +15,24 @@ jest.mock('@/design/lists/DvSortableList', () => {
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
+
+it('has nothing to save before the stored choice is known', async () => {
+  useAuthStore.setState({user: {id: 'sara', tenantId: 't1', name: 'Sara', email: ''}, isAuthenticated: true})
+  const reload = jest.fn(async () => null)
+  const sheet = (isKnown: boolean) => (
+    <PaperProvider>
+      <CardFieldPreferenceSheet visible onClose={jest.fn()} entityType="customers" currentKeys={['phone']} stored={{isKnown, reload}} onSave={jest.fn()} />
+    </PaperProvider>
+  )
+  const {rerender} = render(sheet(false))
+  await act(async () => jest.advanceTimersByTime(300))
+  expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled()
+  await act(async () => fireEvent.press(screen.getByRole('button', {name: 'Retry'})))
+  expect(reload).toHaveBeenCalledTimes(2)
+  rerender(sheet(true))
+  expect(screen.getByRole('switch', {name: 'Phone'})).toBeChecked()
+  expect(screen.getByRole('button', {name: 'Save'})).toBeEnabled()
+})
 
 it('takes no other choice while one is being saved, and goes on from it when that fails', async () => {
   let fail = (_: Error) => {}

@@ -18,7 +18,8 @@ export interface RegionOption {
 export const getCountries = (keyword = '', lang = 'zh') =>
   getRegions('/field-config/address/countries', {params: {keyword, lang}})
 
-export const getProvinces = async (country: string) => getRegions(path`/field-config/address/provinces/${country}`)
+export const getProvinces = async (country: string, options?: CallOptions) =>
+  getRegions(path`/field-config/address/provinces/${country}`, options)
 
 export const getCities = async (province: string) => getRegions(path`/field-config/address/cities/${province}`)
 

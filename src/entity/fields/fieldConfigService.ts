@@ -60,13 +60,16 @@ const FOLLOWUP_TTL = 300_000
 const followupFields = new Map<string, {fields: FieldConfig[]; tenantKey: string; expiresAt: number}>()
 
 /** The fields of the follow-up form of "customers", "leads" or "opportunities", kept for five minutes. */
-export async function getFollowupFieldConfig(entity: string, {force = false} = {}): Promise<FieldConfig[]> {
+export async function getFollowupFieldConfig(
+  entity: string,
+  {force = false, ...options}: CallOptions & {force?: boolean} = {},
+): Promise<FieldConfig[]> {
   const askedAt = Date.now()
   const tenantKey = currentTenantKey()
   const kept = followupFields.get(entity)
   if (!force && kept?.tenantKey === tenantKey && askedAt < kept.expiresAt) return kept.fields
 
-  const fields = await getFields(path`/field-config/followup/${entity}`)
+  const fields = await getFields(path`/field-config/followup/${entity}`, options)
   // After a change of workspace the answer belongs to the old one.
   if (tenantKey === currentTenantKey()) followupFields.set(entity, {fields, tenantKey, expiresAt: askedAt + FOLLOWUP_TTL})
   return fields

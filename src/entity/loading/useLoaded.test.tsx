@@ -2,6 +2,7 @@ import {act, renderHook} from '@testing-library/react-native'
 import {useAuthStore} from '@/core/identity/authStore'
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {ApiError} from '@/core/http/ApiError'
+import {noteAnswer} from '@/core/http/onceAnswered'
 import {useOpenSheetOfPage} from '@/design/layers/thisPage'
 import {useAnnouncements} from '@/entity/list/announcements'
 import {useLoaded, type LoadedOptions} from './useLoaded'
@@ -135,6 +136,24 @@ describe('a quiet refresh', () => {
     await answer(2, 'C')
     expect(result.current.data).toBe('C')
   })
+})
+
+it('asks again quietly once the server answers, until that has worked', async () => {
+  const clock = jest.spyOn(Date, 'now')
+  const broken = () => new ApiError({kind: 'network', friendlyMessage: '', undecided: true})
+  const {result, loads, answer, fail} = open()
+  await fail(0, broken())
+  act(noteAnswer)
+  expect(result.current.loading).toBe(false)
+  await fail(1, broken())
+  clock.mockReturnValue(Date.now() + 30_000)
+  act(noteAnswer)
+  await answer(2, 'A')
+  expect(result.current).toMatchObject({data: 'A', error: null})
+  clock.mockReturnValue(Date.now() + 30_000)
+  act(noteAnswer)
+  expect(loads).toHaveLength(3)
+  clock.mockRestore()
 })
 
 it('of a record tells what it loads or is given, and reads it again after an action was refused', async () => {

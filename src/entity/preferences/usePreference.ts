@@ -14,7 +14,7 @@ export function usePreference<Preference, Choice>(state: PreferenceState<Prefere
   return {
     preference: preference ?? null,
     isKnown: !isMissing,
-    reload: () => load(entityType, {force: true}),
+    reload: () => load(entityType, {force: true, _silent: true}),
     save: (choice: Choice) => save(entityType, choice),
   }
 }

@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, listIn, recordsIn, textIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {LocalizedLabel} from '@/core/language/label'
@@ -122,7 +122,8 @@ export async function fetchDispatchPartners(
   return {top: rowsIn(fieldsIn(await read(path`/provider/${providerId}/dashboard/partners`, query, {sortBy, limit})).top)}
 }
 
-export const fetchPinnedInsights = async () => recordsIn<PinnedInsight>(await read('/ai/pinned'))
+export const fetchPinnedInsights = async (options?: CallOptions) =>
+  recordsIn<PinnedInsight>(answerDataOrBody(await apiClient.get('/ai/pinned', options)))
 
 export async function unpinInsight(id: string) {
   await apiClient.delete(path`/ai/pinned/${id}`)

@@ -1,4 +1,4 @@
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, hasId, listIn, pageIn, recordsIn, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
@@ -103,8 +103,12 @@ export async function getCommentUnreadCount() {
 }
 
 /** Page 1 holds the oldest comments. */
-export async function getThreadComments(id: string, {page = 1, pageSize = 50} = {}): Promise<CommentThreadDetail> {
-  const answer = await apiClient.get(path`/social-comments/threads/${id}/comments`, {params: {page, pageSize}})
+export async function getThreadComments(
+  id: string,
+  {page = 1, pageSize = 50} = {},
+  options?: CallOptions,
+): Promise<CommentThreadDetail> {
+  const answer = await apiClient.get(path`/social-comments/threads/${id}/comments`, {...options, params: {page, pageSize}})
   const data = fieldsIn(unwrap(answer))
   const {records, total} = pageIn<CommentRecord>(data)
   return {

@@ -1,4 +1,4 @@
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, recordsIn, textsIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import {throwIfRefused, unwrap} from './unwrap'
@@ -88,8 +88,8 @@ export async function addSocialNote(id: string, body: string) {
   return unwrap(await apiClient.post<SocialNote>(path`/social/conversations/${id}/notes`, {body}))
 }
 
-export async function getSocialMatchCandidates(id: string): Promise<SocialMatchCandidates | undefined> {
-  const data = unwrap(await apiClient.get<SocialMatchCandidates>(path`/social/conversations/${id}/match-candidates`))
+export async function getSocialMatchCandidates(id: string, options?: CallOptions): Promise<SocialMatchCandidates | undefined> {
+  const data = unwrap(await apiClient.get<SocialMatchCandidates>(path`/social/conversations/${id}/match-candidates`, options))
   return data && {...matchCandidatesIn(data), identifiers: contactDetailsIn(data.identifiers)}
 }
 

@@ -1,5 +1,5 @@
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, recordsIn} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import {throwIfRefused, unwrap} from './unwrap'
@@ -130,8 +130,8 @@ export async function reopenWaConversation(id: string) {
   unwrap(await apiClient.post(path`/whatsapp/conversations/${id}/reopen`))
 }
 
-export async function getWaMatchCandidates(id: string): Promise<WaMatchCandidates | undefined> {
-  const data = unwrap(await apiClient.get<WaMatchCandidates>(path`/whatsapp/conversations/${id}/match-candidates`))
+export async function getWaMatchCandidates(id: string, options?: CallOptions): Promise<WaMatchCandidates | undefined> {
+  const data = unwrap(await apiClient.get<WaMatchCandidates>(path`/whatsapp/conversations/${id}/match-candidates`, options))
   return data && matchCandidatesIn(data)
 }
 
@@ -154,6 +154,6 @@ export async function lookupWaConversation(params: LinkTarget) {
   return {hasConversation: found?.hasConversation === true, conversationId: found?.conversationId ?? null}
 }
 
-export async function listWaChannels() {
-  return recordsIn<WaChannel>(unwrap(await apiClient.get('/whatsapp/channels')))
+export async function listWaChannels(options?: CallOptions) {
+  return recordsIn<WaChannel>(unwrap(await apiClient.get('/whatsapp/channels', options)))
 }

@@ -107,8 +107,8 @@ export async function deleteLead(id: string) {
 }
 
 /** For the calls whose answer is a few loose fields, any of which may be missing. */
-const post = async <Fields>(address: string, body: object) =>
-  fieldsIn(answerDataOrBody(await apiClient.post(address, body))) as Partial<Fields>
+const post = async <Fields>(address: string, body: object, options?: CallOptions) =>
+  fieldsIn(answerDataOrBody(await apiClient.post(address, body, options))) as Partial<Fields>
 
 export interface LeadConversion {
   toPublicSea?: boolean
@@ -142,9 +142,9 @@ export interface LeadDuplicateInfo {
 /** By the id of a lead; one that is missing has no duplicates. */
 export type LeadDuplicateMap = Record<string, {count: number; leads: LeadDuplicateInfo[]} | undefined>
 
-export async function checkDuplicateLeads(leadIds: string[]): Promise<LeadDuplicateMap> {
+export async function checkDuplicateLeads(leadIds: string[], options?: CallOptions): Promise<LeadDuplicateMap> {
   if (leadIds.length === 0) return {}
-  const found = await post<Record<string, unknown>>('/leads/batch-check-duplicates', {leadIds})
+  const found = await post<Record<string, unknown>>('/leads/batch-check-duplicates', {leadIds}, options)
   return Object.fromEntries(
     Object.entries(found).map(([id, entry]) => {
       const {count, leads} = fieldsIn(entry)

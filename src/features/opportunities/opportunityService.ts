@@ -128,5 +128,5 @@ export const createOpportunityFollowup = (opportunityId: string, input: Followup
 export const listOpportunityDispatches = async (id: string, options?: CallOptions) =>
   pageIn<DispatchRecord>(answerDataOrBody(await apiClient.get(path`/opportunities/${id}/dispatches`, options))).records
 
-export const getOpportunityDispatchEnabled = async () =>
-  fieldsIn(answerDataOrBody(await apiClient.get('/settings/dispatch'))).opportunityDispatchEnabled === true
+export const getOpportunityDispatchEnabled = async (options?: CallOptions) =>
+  fieldsIn(answerDataOrBody(await apiClient.get('/settings/dispatch', options))).opportunityDispatchEnabled === true

@@ -87,8 +87,8 @@ export async function getApprovalsByEntity(entityType: ApprovalEntityType, entit
   return recordsIn<ApprovalRequest>(answerData(answer)).map(whole)
 }
 
-export async function getApprovalStats({tab}: {tab: ApprovalTab}): Promise<{timeoutHours?: number}> {
-  const {timeoutHours} = fieldsIn(answerData(await apiClient.get('/approvals/requests/stats', {params: {tab}})))
+export async function getApprovalStats({tab}: {tab: ApprovalTab}, options?: CallOptions): Promise<{timeoutHours?: number}> {
+  const {timeoutHours} = fieldsIn(answerData(await apiClient.get('/approvals/requests/stats', {...options, params: {tab}})))
   return typeof timeoutHours === 'number' ? {timeoutHours} : {}
 }
 

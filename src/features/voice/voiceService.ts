@@ -156,9 +156,10 @@ export async function getRecording(id: string, options?: CallOptions): Promise<V
   return recording ? withoutHoles(recording) : null
 }
 
-export async function listRecordings({page = 1, pageSize = 20, status, kind, customerId}: RecordingListQuery = {}) {
+export async function listRecordings(query: RecordingListQuery = {}, options?: CallOptions) {
+  const {page = 1, pageSize = 20, status, kind, customerId} = query
   const params = {page, pageSize, status, kind, customerId: customerId || undefined}
-  const {items} = fieldsIn(answerData(await apiClient.get('/voice/recordings', {params})))
+  const {items} = fieldsIn(answerData(await apiClient.get('/voice/recordings', {...options, params})))
   return {items: listIn(items, withTexts<VoiceRecording>()).map(withoutHoles)}
 }
 

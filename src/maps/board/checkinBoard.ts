@@ -1,3 +1,4 @@
+import type {CallOptions} from '@/core/http/apiClient'
 import {
   fetchCheckinMap,
   fetchCheckinStats,
@@ -22,11 +23,15 @@ const DAY = 86_400_000
 
 export const EMPTY_BOARD: CheckinBoard = {points: [], truncated: false, limit: 0, figures: figuresOf([])}
 
-export async function loadCheckinBoard(range: BoardRange, credibility: BoardCredibility): Promise<CheckinBoard> {
+export async function loadCheckinBoard(
+  range: BoardRange,
+  credibility: BoardCredibility,
+  options?: CallOptions,
+): Promise<CheckinBoard> {
   const period = rangeToDates(range)
   const [map, rows] = await Promise.all([
-    fetchCheckinMap({...period, credibility: credibility === 'all' ? undefined : credibility}),
-    fetchCheckinStats(period),
+    fetchCheckinMap({...period, credibility: credibility === 'all' ? undefined : credibility}, options),
+    fetchCheckinStats(period, options),
   ])
   return {...map, figures: figuresOf(rows)}
 }

@@ -1,3 +1,4 @@
+import type {CallOptions} from '@/core/http/apiClient'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useT} from '@/core/language/useT'
 import {getProvinces} from '@/entity/fields/addressService'
@@ -12,9 +13,9 @@ export function useDistribution(country: MapCountry, entity: GeoEntity, pool: Ge
   const t = useT()
   const lang = useLanguage()
   const filter = {entity, pool, country}
-  const load = async () => ({country, summary: await fetchGeoSummary(filter)})
+  const load = async (options?: CallOptions) => ({country, summary: await fetchGeoSummary(filter, options)})
   const {data, loading, error, reload} = useLoaded(filter, load, {keepData: true})
-  const provinces = useLoaded(country, () => getProvinces(country))
+  const provinces = useLoaded(country, options => getProvinces(country, options))
   const {byProvince: rows, total} = data?.country === country && !error ? data.summary : NOTHING
 
   const regionName = (code: string | null) =>

@@ -1,3 +1,4 @@
+import {waitFor} from '@testing-library/react-native'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {onBeforeLogout, useAuthStore} from '@/core/identity/authStore'
 import {useToastStore} from '@/core/feedback/toastStore'
@@ -64,12 +65,23 @@ it('refuses all messages after a sign-out that the server has not heard of, and 
   expect(steps).toEqual(['refused', 'fetched'])
 })
 
-it('keeps quiet when the server does not answer', async () => {
+it('keeps quiet when the server does not answer, and tells it later, but never in the name of the next person', async () => {
   const {control} = connectSampleServer()
+  const asked = () => control.requests('/notifications/push/register-expo').length
   await signIn('sara@orvix.demo')
   control.failNext('/notifications/push/register-expo')
   expect(await registerForPushNotifications()).toEqual({ok: true, token: 'T1'})
   expect(useToastStore.getState().visible).toBe(false)
+  await useAuthStore.getState().refreshUser()
+  await waitFor(() => expect(control.pushRegistrations()).toMatchObject([{token: 'T1'}]))
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000)
+  control.failNext('/notifications/push/register-expo')
+  await registerForPushNotifications()
+  await signIn('omar@orvix.demo')
+  await useAuthStore.getState().refreshUser()
+  expect(asked()).toBe(3)
+  jest.restoreAllMocks()
 })
 
 it.each([

@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, isText, recordsIn} from '@/core/http/listIn'
 
 export interface GlobalSearchItem {
@@ -27,10 +27,10 @@ export const EMPTY_SEARCH_RESULT: GlobalSearchResult = Object.freeze({
 })
 
 /** Customers, leads, opportunities and orders that fit the text. */
-export async function globalSearch(text: string): Promise<GlobalSearchResult> {
+export async function globalSearch(text: string, options?: CallOptions): Promise<GlobalSearchResult> {
   const q = text.trim()
   if (!q) return EMPTY_SEARCH_RESULT
-  const found = answerDataOrBody(await apiClient.get('/search', {params: {q}}))
+  const found = answerDataOrBody(await apiClient.get('/search', {...options, params: {q}}))
   if (!found) return EMPTY_SEARCH_RESULT
   const {customers, leads, opportunities, orders} = fieldsIn(found)
   return {

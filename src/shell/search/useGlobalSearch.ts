@@ -9,7 +9,7 @@ type SearchPhase = 'idle' | 'loading' | 'done' | 'error'
 export function useGlobalSearch(firstText: string) {
   const [asked, setAsked] = useState('')
   const {search, onSearchChange} = useDebouncedSearch(350, setAsked)
-  const {data, loading, error, reload} = useLoaded(asked, () => globalSearch(asked), {enabled: asked !== '', keepData: true})
+  const {data, loading, error, reload} = useLoaded(asked, options => globalSearch(asked, options), {enabled: asked !== '', keepData: true})
 
   function changeText(text: string) {
     onSearchChange(text)

@@ -1,6 +1,7 @@
+import {waitFor} from '@testing-library/react-native'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {packageInstaller} from '@/platform/updates/packageInstaller'
-import {connectSampleServer} from '../../../test/sampleClient'
+import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {checkAppUpdate} from './checkAppUpdate'
 import {checkManualUpdate, shouldShowManualUpdate} from './checkManualUpdate'
 import {useUpdateStore} from './useUpdateStore'
@@ -63,6 +64,16 @@ it('tells who asked why a check failed', async () => {
   connectSampleServer().control.failNext('/app/version/latest', {status: 403, body: {message: 'Closed on Fridays'}})
   await checkAppUpdate(false)
   expect(shownToast()).toBe('Closed on Fridays')
+})
+
+it('offers after all what a start without a connection could not ask for', async () => {
+  const {control} = connectSampleServer()
+  control.offerVersion({versionCode: 8})
+  control.failNext('/app/version/latest')
+  await checkAppUpdate()
+  expect(useUpdateStore.getState().visible).toBe(false)
+  await signIn('sara@orvix.demo')
+  await waitFor(() => expect(useUpdateStore.getState().visible).toBe(true))
 })
 
 it('leaves a running download alone when another answer comes in', async () => {

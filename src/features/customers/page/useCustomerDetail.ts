@@ -27,7 +27,7 @@ const readCustomer: typeof getCustomer = (id, options) =>
 export function useCustomerDetail(id: string) {
   const t = useT()
   const isOpen = useIsOpen()
-  const {data: allFields = []} = useLoaded('customers', () => getFieldConfig('customers'))
+  const {data: allFields = []} = useLoaded('customers', options => getFieldConfig('customers', options))
   const record = useLoaded(id, options => readCustomer(id, options), {entity: 'customers'})
   const mayCreateOpportunity = useAuthStore(state => userHasPermission(state.user?.role, 'opportunities', 'create'))
   useHiddenAssistant()

@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, listIn, withTexts} from '@/core/http/listIn'
 
 export interface KpiAchievementRow {
@@ -25,8 +25,8 @@ const buildAchievementQuery = ({year, month, jobFunction}: AchievementQuery) => 
   ...(jobFunction ? {jobFunction} : {}),
 })
 
-export async function getKpiAchievement(query: AchievementQuery = {}): Promise<KpiAchievement> {
-  const answer = await apiClient.get('/kpi-targets/achievement', {params: buildAchievementQuery(query)})
+export async function getKpiAchievement(query: AchievementQuery = {}, options?: CallOptions): Promise<KpiAchievement> {
+  const answer = await apiClient.get('/kpi-targets/achievement', {...options, params: buildAchievementQuery(query)})
   const groups = Object.entries(fieldsIn(answerDataOrBody(answer)))
   return Object.fromEntries(groups.map(([key, rows]) => [key, listIn(rows, withTexts<KpiAchievementRow>('metric'))]))
 }

@@ -7,6 +7,6 @@ import {getKpiAchievement} from './kpiService'
 export function useKpiAchievement() {
   const today = parseDateOnly(useToday('device'))
   const period = {year: today.getFullYear(), month: today.getMonth() + 1}
-  const {data = {}, loading, error, reload} = useLoaded(period, () => getKpiAchievement(period))
+  const {data = {}, loading, error, reload} = useLoaded(period, options => getKpiAchievement(period, options))
   return {...period, data, loading, error, reload}
 }

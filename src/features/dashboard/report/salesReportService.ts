@@ -1,5 +1,5 @@
 import {answerDataOrBody} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn, textsIn} from '@/core/http/listIn'
 import type {LocalizedLabel} from '@/core/language/label'
 
@@ -43,10 +43,10 @@ export type SalesReportSnapshot = Loose<{
 }>
 
 /** "YYYY-MM-DD", the latest first. */
-export async function getSalesReportDates() {
-  return textsIn(fieldsIn(answerDataOrBody(await apiClient.get('/sales-report/dates'))).dates)
+export async function getSalesReportDates(options?: CallOptions) {
+  return textsIn(fieldsIn(answerDataOrBody(await apiClient.get('/sales-report/dates', options))).dates)
 }
 
-export async function getSalesReportDaily(date: string) {
-  return answerDataOrBody<SalesReportSnapshot>(await apiClient.get('/sales-report/daily', {params: {date}})) ?? null
+export async function getSalesReportDaily(date: string, options?: CallOptions) {
+  return answerDataOrBody<SalesReportSnapshot>(await apiClient.get('/sales-report/daily', {...options, params: {date}})) ?? null
 }

@@ -12,7 +12,7 @@ export function useSalesReport() {
   const dates = history.data?.slice(0, KEPT_DATES) ?? []
   const [chosen, choose] = useState('')
   const date = chosen || (dates[0] ?? '')
-  const daily = useLoaded(date, () => getSalesReportDaily(date), {enabled: date !== ''})
+  const daily = useLoaded(date, options => getSalesReportDaily(date, options), {enabled: date !== ''})
   const {loading, error, reload} = date ? daily : history
 
   const refused = error instanceof ApiError && error.status === 403

@@ -9,7 +9,7 @@ import type {Fact} from './DispatchCards'
 export function useProjectFacts(subject: Pick<DispatchSubject, 'businessType' | 'projectType'>) {
   const t = useT()
   const language = useLanguage()
-  const {data: fields, loading} = useLoaded(null, () => getFieldConfig('customers'))
+  const {data: fields, loading} = useLoaded(null, options => getFieldConfig('customers', options))
   return (['businessType', 'projectType'] as const).map((key): Fact => {
     const field = fields?.find(each => each.key === key)
     const words = valueInWords(field, subject[key], language, entries => entries.join(t('common.listSeparator')))

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
+import type {CallOptions} from '@/core/http/apiClient'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {showConfirm} from '@/design/sheets/confirmSheet'
@@ -22,7 +23,7 @@ interface SetAddressFromCheckinButtonProps {
 export function SetAddressFromCheckinButton(props: SetAddressFromCheckinButtonProps) {
   const {entityType, entityId, addressEmpty, onAddressSet} = props
   const t = useT()
-  const {data: candidate, replace} = useLoaded([entityType, entityId], () => findCandidate(entityType, entityId), {
+  const {data: candidate, replace} = useLoaded([entityType, entityId], options => findCandidate(entityType, entityId, options), {
     enabled: addressEmpty && Boolean(entityId),
   })
   const [setAddress, loading] = useAction('checkin.setAddress', async (checkinId: string) => {
@@ -57,8 +58,8 @@ export function SetAddressFromCheckinButton(props: SetAddressFromCheckinButtonPr
 }
 
 /** A check-in of which only the photo is known has no place to give. */
-async function findCandidate(entityType: CheckinEntityType, entityId: string) {
-  const {records} = await listMyCheckins({page: 1, pageSize: 20})
+async function findCandidate(entityType: CheckinEntityType, entityId: string, options?: CallOptions) {
+  const {records} = await listMyCheckins({page: 1, pageSize: 20}, options)
   return records.find(checkin => checkin.entityType === entityType && checkin.entityId === entityId && checkinPlace(checkin))
 }
 

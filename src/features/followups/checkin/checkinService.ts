@@ -81,9 +81,10 @@ export async function listEntityCheckins(
   return getPage(path`/checkins/entity/${entityType}/${entityId}`, {page, pageSize}, options)
 }
 
-export async function listMyCheckins(options: Paging & {dateFrom?: string; dateTo?: string} = {}) {
-  const {page = 1, pageSize = 20, dateFrom, dateTo} = options
-  const found = await getPage('/checkins/mine', {page, pageSize, ...(dateFrom && {dateFrom}), ...(dateTo && {dateTo})})
+export async function listMyCheckins(query: Paging & {dateFrom?: string; dateTo?: string} = {}, options?: CallOptions) {
+  const {page = 1, pageSize = 20, dateFrom, dateTo} = query
+  const params = {page, pageSize, ...(dateFrom && {dateFrom}), ...(dateTo && {dateTo})}
+  const found = await getPage('/checkins/mine', params, options)
   const records = found.records.map(checkin => ({
     ...checkin,
     latitude: coordinateIn(checkin.latitude),

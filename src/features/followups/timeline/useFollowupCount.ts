@@ -12,9 +12,9 @@ export function useFollowupCount(
 ) {
   const load = (options?: CallOptions) =>
     listEntityFollowups(entityType, entityId, {page: 1, pageSize: 1}, options).catch(error => {
-      // A quiet refresh that fails changes nothing.
-      if (options) throw error
-      onFailed(error)
+      // Whoever asks again does it quietly.
+      if (!options) onFailed(error)
+      throw error
     })
   const count = useLoaded([entityType, entityId], load)
   useOnHistoryChange(refreshKey, count.refreshQuietly)

@@ -1,4 +1,5 @@
 import {messageOf} from '@/core/feedback/messageOf'
+import type {CallOptions} from '@/core/http/apiClient'
 import {getFieldConfig, type FieldConfig} from '@/entity/fields/fieldConfigService'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {FollowupEntityType} from '@/features/followups/followupService'
@@ -7,8 +8,8 @@ const NONE: FieldConfig[] = []
 
 /** The record's fields, which name what its log says; the log can be read without them. */
 export function useSystemEventFieldConfig(entityType: FollowupEntityType, entityId: string, enabled: boolean) {
-  const load = () =>
-    getFieldConfig(entityType).catch(error => {
+  const load = (options?: CallOptions) =>
+    getFieldConfig(entityType, options).catch(error => {
       console.warn('[SystemEventCard] load entity field config failed', {entityType, entityId, error: messageOf(error)})
       throw error
     })

@@ -30,7 +30,7 @@ export function CommentCardScreen() {
 function OpenCard({id}: {id: string}) {
   const t = useT()
   const mayManage = useAuthStore(state => userHasPermission(state.user?.role, 'inbox', 'manage'))
-  const loaded = useLoaded(id, async () => (await getThreadComments(id, {page: 1, pageSize: 1})).thread)
+  const loaded = useLoaded(id, async options => (await getThreadComments(id, {page: 1, pageSize: 1}, options)).thread)
   const search = useRecordSearch()
   const [converting, setConverting] = useState(false)
   const [submitLink, working] = useAction(

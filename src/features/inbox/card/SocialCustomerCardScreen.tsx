@@ -8,7 +8,7 @@ import {MatchCard} from './MatchCard'
 export function SocialCustomerCardScreen() {
   const t = useT()
   const {id} = useLocalSearchParams<{id: string}>()
-  const loaded = useLoaded(id, () => getSocialMatchCandidates(id))
+  const loaded = useLoaded(id, options => getSocialMatchCandidates(id, options))
   const {phones = [], emails = []} = loaded.data?.identifiers ?? {}
   const found = [...phones, ...emails]
   return (

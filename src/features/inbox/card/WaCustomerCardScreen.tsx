@@ -8,7 +8,7 @@ import {MatchCard} from './MatchCard'
 export function WaCustomerCardScreen() {
   const t = useT()
   const {id} = useLocalSearchParams<{id: string}>()
-  const loaded = useLoaded(id, () => getWaMatchCandidates(id))
+  const loaded = useLoaded(id, options => getWaMatchCandidates(id, options))
   return (
     <CardPage loaded={loaded} title="waInbox.cardTitle" loadError="waInbox.listError" retry="waInbox.retrySend">
       {matches => (

@@ -7,7 +7,7 @@ const NONE: LeadDuplicateMap = {}
 /** Which of the loaded leads may exist twice, in one request for all; and the lead whose duplicates are shown. */
 export function useLeadDuplicates(items: readonly LeadRecord[], enabled: boolean) {
   const ids = items.map(({id}) => id)
-  const {data, error, reload} = useLoaded(ids, () => checkDuplicateLeads(ids), {enabled, keepData: true})
+  const {data, error, reload} = useLoaded(ids, options => checkDuplicateLeads(ids, options), {enabled, keepData: true})
   const [dupTargetId, setDupTargetId] = useState<string | null>(null)
   const dupTarget = items.find(({id}) => id === dupTargetId) ?? null
   // Or the sheet would open by itself when the lead is loaded again.

@@ -24,7 +24,7 @@ export function useLeadDetail(id: string) {
   const t = useT()
   const isOpen = useIsOpen()
   const user = useAuthStore(state => state.user)
-  const {data: fields = []} = useLoaded('leads', () => getFieldConfig('leads'))
+  const {data: fields = []} = useLoaded('leads', options => getFieldConfig('leads', options))
   const record = useLoaded([id, useLanguage()], options => getLead(id, options), {keepData: true, entity: 'leads'})
   useHiddenAssistant()
 

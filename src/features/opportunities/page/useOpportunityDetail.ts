@@ -9,7 +9,7 @@ import {deleteOpportunity, getOpportunity, type OpportunityRecord} from '@/featu
 /** One opportunity with the workspace's profile fields, and its deletion. */
 export function useOpportunityDetail(id: string) {
   const t = useT()
-  const {data: fields = []} = useLoaded('opportunities', () => getFieldConfig('opportunities'))
+  const {data: fields = []} = useLoaded('opportunities', options => getFieldConfig('opportunities', options))
   const record = useLoaded([id, useLanguage()], options => getOpportunity(id, options), {keepData: true, entity: 'opportunities'})
   useHiddenAssistant()
 

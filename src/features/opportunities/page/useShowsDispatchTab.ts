@@ -1,4 +1,5 @@
 import {messageOf} from '@/core/feedback/messageOf'
+import type {CallOptions} from '@/core/http/apiClient'
 import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {getOpportunityDispatchEnabled} from '@/features/opportunities/opportunityService'
@@ -6,8 +7,8 @@ import {getOpportunityDispatchEnabled} from '@/features/opportunities/opportunit
 /** A provider that has switched the dispatch of opportunities off still sees those that were made. */
 export function useShowsDispatchTab(opportunityId: string, dispatchCount: number) {
   const {isProviderTenant} = useDispatchPermissions()
-  const load = () =>
-    getOpportunityDispatchEnabled().catch(error => {
+  const load = (options?: CallOptions) =>
+    getOpportunityDispatchEnabled(options).catch(error => {
       console.error('[OpportunityDetail] load dispatch settings failed', {opportunityId, error: messageOf(error)})
       throw error
     })

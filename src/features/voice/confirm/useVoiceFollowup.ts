@@ -50,7 +50,7 @@ export function useVoiceFollowup({enabled, currentStage, content, aiPrefill}: Vo
   const t = useT()
   const language = useLanguage()
   const {fields, loading, error} = useFollowupFieldConfig('customers', enabled)
-  const {data: customerFields = []} = useLoaded('customers', () => getFieldConfig('customers'), {enabled})
+  const {data: customerFields = []} = useLoaded('customers', options => getFieldConfig('customers', options), {enabled})
   const [today] = useState(() => deviceDay())
   const [entered, setEntered] = useState<FieldValues>({})
 

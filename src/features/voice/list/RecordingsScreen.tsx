@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {failureText} from '@/core/feedback/failureText'
 import {retrying} from '@/core/feedback/retrying'
+import type {CallOptions} from '@/core/http/apiClient'
 import {useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvEmpty} from '@/design/content/DvEmpty'
@@ -17,8 +18,8 @@ import {RecordingsBar} from './RecordingsBar'
 
 const ROOM_FOR_BAR = 100
 
-function loadRecordings() {
-  return listRecordings({pageSize: 50}).then(
+function loadRecordings(options?: CallOptions) {
+  return listRecordings({pageSize: 50}, options).then(
     ({items}) => items,
     error => {
       console.warn('[recordings] load failed', error)

@@ -17,7 +17,7 @@ const listed = (language: string, values: unknown, labelOf: (value: string) => s
 function useCityNames({partnerCityIds, metadata}: PartnershipRecord) {
   const lang = useLanguage()
   const country = metadata?.address?.country ?? ''
-  const {data, loading} = useLoaded(country, () => getProvinces(country), {enabled: Boolean(country && partnerCityIds?.length)})
+  const {data, loading} = useLoaded(country, options => getProvinces(country, options), {enabled: Boolean(country && partnerCityIds?.length)})
   return loading ? '…' : listed(lang, partnerCityIds, code => labelText(data?.find(({value}) => value === code)?.label, lang) || code)
 }
 

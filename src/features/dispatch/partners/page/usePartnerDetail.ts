@@ -22,7 +22,7 @@ export function usePartnerDetail(id: string, onEdit: () => void) {
   const rights = usePartnershipPermissions()
   const providerId = rights.providerId ?? ''
   const enabled = Boolean(providerId && id)
-  const {data: fields = []} = useLoaded(providerId, () => getFieldConfig('partnerships'), {enabled})
+  const {data: fields = []} = useLoaded(providerId, options => getFieldConfig('partnerships', options), {enabled})
   const record = useLoaded([providerId, id], options => getPartnership(providerId, id, options), {enabled, entity: 'partnerships'})
   const partner = record.data
   const name = partner ? partnershipDisplayName(partner) : ''
