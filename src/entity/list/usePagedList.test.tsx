@@ -3,6 +3,7 @@ import {act, renderHook} from '@testing-library/react-native'
 import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {ApiError} from '@/core/http/ApiError'
+import {noteAnswer} from '@/core/http/onceAnswered'
 import {useAuthStore} from '@/core/identity/authStore'
 import {translate} from '@/core/language/i18n'
 import {useOpenSheetOfPage} from '@/design/layers/thisPage'
@@ -265,6 +266,19 @@ describe('a quiet refresh', () => {
     expect(list.asked).toEqual(['"a" 1 quietly', '"a" 2 quietly'])
     list.do('loadMore')
     expect(list.asked.at(-1)).toBe('"a" 3')
+  })
+
+  it('shows one row as it is now before all pages are there, and asks for them again if the line broke', async () => {
+    const read = async (id: string) => ({id, owner: 'sara'})
+    const list = open({entity: 'customers', read})
+    await list.answer(rows(1, 2), 2)
+    await act(async () => list.now().refreshQuietly('2'))
+    const now = [{id: '1'}, {id: '2', owner: 'sara'}]
+    expect(list.now().items).toEqual(now)
+    await list.fail(new ApiError({kind: 'network', friendlyMessage: 'No network', undecided: true}))
+    expect(list.now().items).toEqual(now)
+    act(noteAnswer)
+    expect(list.asked).toHaveLength(3)
   })
 
   it('gives way to whoever scrolls on, and comes after', async () => {
