@@ -80,7 +80,7 @@ test('the overdue customers of home are found although a word was left in the se
   await expect(page.getByRole('textbox')).toHaveValue('')
 })
 
-test('a card is right after a save although the list cannot be read again', async ({app, page}) => {
+test('a card is right after a save although nothing can be read again', async ({app, page}) => {
   const {control} = app.server
   const unread = {status: 503}
   await openPool(app, page, 'layla@orvix.demo')
@@ -98,6 +98,7 @@ test('a card is right after a save although the list cannot be read again', asyn
   await button(page, 'Edit').click()
   await page.getByRole('textbox', {name: 'Name', exact: true}).fill('Noura Saleh')
   control.failNext('GET /customers', unread)
+  control.failNext('GET /customers/*', unread)
   await button(page, 'Save').click()
   await expect(firstName(page)).toHaveText('Noura Saleh')
 })
