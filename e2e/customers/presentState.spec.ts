@@ -79,3 +79,26 @@ test('the overdue customers of home are found although a word was left in the se
   await expect(page.getByText('4 total', {exact: true})).toBeVisible()
   await expect(page.getByRole('textbox')).toHaveValue('')
 })
+
+test('a card is right after a save although nothing can be read again', async ({app, page}) => {
+  const {control} = app.server
+  const unread = {status: 503}
+  await openPool(app, page, 'layla@orvix.demo')
+  const name = await firstName(page).innerText()
+  control.failNext('/customers/public-sea', unread)
+  await claimFirst(page)
+  await expect(page.getByText('24 total')).toBeVisible()
+  await expect(firstName(page)).not.toHaveText(name)
+
+  await tab(page, 'Mine').click()
+  await firstName(page).hover()
+  await page.mouse.down()
+  await expect(page.getByRole('dialog', {name: 'Actions'})).toBeVisible()
+  await page.mouse.up()
+  await button(page, 'Edit').click()
+  await page.getByRole('textbox', {name: 'Name', exact: true}).fill('Noura Saleh')
+  control.failNext('GET /customers', unread)
+  control.failNext('GET /customers/*', unread)
+  await button(page, 'Save').click()
+  await expect(firstName(page)).toHaveText('Noura Saleh')
+})

@@ -268,6 +268,19 @@ describe('a quiet refresh', () => {
     expect(list.asked.at(-1)).toBe('"a" 3')
   })
 
+  it('shows one row as it is now before all pages are there, and asks for them again if the line broke', async () => {
+    const read = async (id: string) => ({id, owner: 'sara'})
+    const list = open({entity: 'customers', read})
+    await list.answer(rows(1, 2), 2)
+    await act(async () => list.now().refreshQuietly('2'))
+    const now = [{id: '1'}, {id: '2', owner: 'sara'}]
+    expect(list.now().items).toEqual(now)
+    await list.fail(new ApiError({kind: 'network', friendlyMessage: 'No network', undecided: true}))
+    expect(list.now().items).toEqual(now)
+    act(noteAnswer)
+    expect(list.asked).toHaveLength(3)
+  })
+
   it('gives way to whoever scrolls on, and comes after', async () => {
     const list = await openTwoPages()
     list.do('refreshQuietly')
@@ -276,16 +289,6 @@ describe('a quiet refresh', () => {
     await list.answer(rows(41, 60), 100)
     expect(list.ids()).toHaveLength(60)
     expect(list.asked).toEqual(['"a" 1 quietly', '"a" 3', '"a" 1 quietly'])
-  })
-
-  it('that got no answer is tried again once the server gives any', async () => {
-    const list = open()
-    await list.answer(rows(1, 3), 3)
-    list.do('refreshQuietly')
-    await list.fail(new ApiError({kind: 'network', friendlyMessage: 'No', undecided: true}))
-    expect(list.asked).toHaveLength(2)
-    act(noteAnswer)
-    expect(list.asked).toHaveLength(3)
   })
 
   it('neither asks nor takes an answer under an open sheet, but as that closes', async () => {

@@ -3,6 +3,7 @@ import {View} from 'react-native'
 import {WaMessageBubble, type WaTimelineItem} from '@/features/inbox/bubble/WaMessageBubble'
 import {ChatComposer} from '@/features/inbox/chat/ChatComposer'
 import {ComposerInput, ComposerRow, SendButton} from '@/features/inbox/chat/ComposerRow'
+import {createDraft} from '@/features/inbox/chat/draft'
 import {ReplyWindowBanner} from '@/features/inbox/chat/ReplyWindowBanner'
 import {WA_CHAT_KIND} from '@/features/inbox/whatsapp/waChatKind'
 import {Group} from './Group'
@@ -16,6 +17,7 @@ const ROWS: WaTimelineItem[] = [
 ]
 
 const {texts} = WA_CHAT_KIND
+const CHAT = {conv: {}, reply: createDraft(), note: createDraft(), savingNote: false, addNote: async () => {}}
 const BANNERS = [
   {tier: 'info', hours: 3, minutes: 10},
   {tier: 'warning', hours: 1, minutes: 30},
@@ -40,7 +42,7 @@ export function ChatGroups() {
       </Group>
       <Group name="ChatComposer">
         {[false, true].map(closed => (
-          <ChatComposer key={String(closed)} texts={texts} windowClosed={closed} addNote={async () => {}}>
+          <ChatComposer key={String(closed)} texts={texts} chat={CHAT} windowClosed={closed}>
             <ComposerRow>
               <ComposerInput placeholder="Reply" value={draft} onChangeText={setDraft} />
               <SendButton label="Send" text={draft} busy={false} onPress={() => setDraft('')} />

@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {createDraft} from '@/features/inbox/chat/draft'
 import {DraftTranslateBar} from '@/features/inbox/translation/DraftTranslateBar'
 import {MessageTranslationBlock} from '@/features/inbox/translation/MessageTranslationBlock'
 import {useDraftTranslation} from '@/features/inbox/translation/useDraftTranslation'
@@ -7,9 +8,11 @@ import {Group} from './Group'
 const TRANSLATED = {status: 'translated', translatedBody: 'When can you come and measure?', detectedLang: 'ar', truncated: true}
 const ENTRIES = [undefined, {...TRANSLATED, status: 'failed'}, {...TRANSLATED, status: 'same_language'}, TRANSLATED]
 
+const TEXT = 'Tomorrow at ten'
+
 export function TranslationGroups() {
-  const [draft, setDraft] = useState('Tomorrow at ten')
-  const translation = useDraftTranslation('whatsapp', null, draft, setDraft)
+  const [draft] = useState(createDraft)
+  const translation = useDraftTranslation('whatsapp', null, draft)
   return (
     <>
       <Group name="MessageTranslationBlock">
@@ -18,7 +21,7 @@ export function TranslationGroups() {
         ))}
       </Group>
       <Group name="DraftTranslateBar">
-        <DraftTranslateBar translation={{...translation, originalDraft: draft}} draft={draft} />
+        <DraftTranslateBar translation={{...translation, originalDraft: TEXT}} draft={TEXT} />
       </Group>
     </>
   )

@@ -1,6 +1,7 @@
 import {useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useStore} from 'zustand'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
@@ -10,36 +11,37 @@ import {useKeyboardHeight} from '@/design/layers/useKeyboardHeight'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {asWarning} from '@/features/inbox/asWarning'
+import type {ChatConversation, ChatMessage} from './chatChannel'
 import type {ChatTexts} from './chatTexts'
 import {ComposerInput, ComposerRow, SendButton} from './ComposerRow'
+import {isWritten} from './draft'
+import type {Chat} from './useChat'
 
 interface ChatComposerProps {
   texts: ChatTexts
+  chat: Pick<Chat<ChatMessage, ChatConversation>, 'conv' | 'reply' | 'note' | 'addNote' | 'savingNote'>
   windowClosed: boolean
-  /** Until the conversation is there, nobody knows whether the customer has been silent. */
-  windowUnknown?: boolean
-  addNote: (text: string) => Promise<void>
   /** What ends the row of the modes, in each of them. */
   replyExtra?: ReactNode
   noteHint?: string
-  /** What a reply is written with. It comes and goes, so its draft is held further up. */
+  /** What a reply is written with. */
   children: ReactNode
 }
 
 /** The foot of a chat, above the keyboard: a reply while the window is open, a note at any time. */
-export function ChatComposer({texts, windowClosed, windowUnknown, addNote, replyExtra, noteHint, children}: ChatComposerProps) {
+export function ChatComposer({texts, chat, windowClosed, replyExtra, noteHint, children}: ChatComposerProps) {
   const t = useT()
   const colors = useColors()
   const keyboard = useKeyboardHeight()
   const {bottom} = useSafeAreaInsets()
-  const [isNote, setIsNote] = useState(false)
-  const [note, setNote] = useState('')
+  const note = useStore(chat.note)
+  // Whoever comes back to a note has it in sight.
+  const [isNote, setIsNote] = useState(isWritten(note) && !isWritten(chat.reply.getState()))
 
-  const [saveNote, saving] = useAction(
+  const [saveNote] = useAction(
     'inbox.addNote',
     async () => {
-      await addNote(note)
-      setNote(now => (now.trim() === note.trim() ? '' : now))
+      await chat.addNote(note.text)
       showToast({message: t(texts.noteSaved), kind: 'success'})
     },
     asWarning(t(texts.actionFailed)),
@@ -65,10 +67,11 @@ export function ChatComposer({texts, windowClosed, windowUnknown, addNote, reply
       </View>
       {isNote ? (
         <ComposerRow>
-          <ComposerInput placeholder={t(texts.notePlaceholder)} value={note} onChangeText={setNote} />
-          <SendButton label={t(texts.saveNote)} text={note} busy={saving} onPress={saveNote} />
+          <ComposerInput placeholder={t(texts.notePlaceholder)} value={note.text} onChangeText={note.write} />
+          <SendButton label={t(texts.saveNote)} text={note.text} busy={chat.savingNote} onPress={saveNote} />
         </ComposerRow>
-      ) : windowUnknown ? (
+      ) : !chat.conv ? (
+        // Nobody knows yet whether the customer has been silent.
         <View style={styles.lock} />
       ) : windowClosed ? (
         <View style={styles.lock}>

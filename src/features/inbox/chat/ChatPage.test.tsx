@@ -55,6 +55,17 @@ describe.each([
     expect(mockDrawn).toEqual([createdAt])
   })
 
+  test('a note that was left with Back is in sight again', async () => {
+    const page = await open(plain)
+    const field = () => screen.getByLabelText('Write an internal note…')
+    fireEvent.press(screen.getByRole('tab', {name: 'Internal note'}))
+    fireEvent.changeText(field(), 'Call')
+    page.unmount()
+    drawSheet(chatScreen())
+    expect(field().props.value).toBe('Call')
+    fireEvent.changeText(field(), '')
+  })
+
   test('a text that finds the window closed keeps its row beside what was typed meanwhile', async () => {
     await open(plain)
     control.failNext(REPLY, {status: 200, body: {code: 1, message: 'Too late.', data: {windowClosed: true}}})

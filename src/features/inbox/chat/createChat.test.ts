@@ -42,11 +42,14 @@ beforeEach(async () => {
 })
 
 async function open(id = chats.plain) {
-  const {store, operations} = createChat(id, chats.channel)
+  const {store, drafts, operations} = createChat(id, chats.channel)
   await operations.load()
+  // Something else is being written, so that what is refused keeps its row.
+  drafts.reply.getState().write('Next')
   const rows = (body = 'Yes') => store.getState().messages.filter(message => message.body === body)
   return {
     ...operations,
+    reply: drafts.reply.getState,
     id,
     state: store.getState,
     rows,
@@ -195,12 +198,11 @@ describe.each([WHATSAPP, SOCIAL])('a reply of $source', family => {
     ['may have arrived', {drop: true}, true],
   ])('that %s goes back to the composer, or else keeps its row', async (_, failure, hasRoom) => {
     const chat = await open()
-    const take = jest.fn(() => hasRoom)
-    chat.lendComposer(take)
+    if (hasRoom) chat.reply().write('')
     await chat.sendFailing(failure)
-    const goesBack = !failure.drop
-    expect(take.mock.calls).toEqual(goesBack ? [['Yes']] : [])
-    expect(chat.statuses()).toEqual(goesBack && hasRoom ? [] : ['failed'])
+    const goesBack = hasRoom && !failure.drop
+    expect(chat.reply().text).toBe(goesBack ? 'Yes' : hasRoom ? '' : 'Next')
+    expect(chat.statuses()).toEqual(goesBack ? [] : ['failed'])
     expect(chat.state().conv?.windowBaseAt === null).toBe(failure.status === 200)
   })
 
@@ -400,8 +402,9 @@ test.each([[true, 1], [false, 2]])('a note whose answer was lost is there once a
   expect(control.requests(save)).toHaveLength(saves)
 })
 
+const visit = (id = chats.plain) => openChat(chats.channel.source, id, () => createChat(id, chats.channel))
+
 test('a reply that has not gone out waits for its person, and for nobody else', async () => {
-  const visit = () => openChat(chats.plain, chats.channel)
   const texts = (chat: ReturnType<typeof visit>) => chat.store.getState().messages.map(({body}) => body)
   const first = visit()
   await first.operations.load()
@@ -419,4 +422,23 @@ test('a reply that has not gone out waits for its person, and for nobody else', 
   await later.operations.retry(row!.id)
   expect(stored()).toHaveLength(1)
   expect(visit()).not.toBe(later)
+})
+
+test('what is written waits with its conversation and its person, until it has gone out or is emptied', async () => {
+  const words = (id?: string) => Object.values(visit(id).drafts).map(draft => draft.getState().text)
+  const {drafts, operations} = visit()
+  drafts.reply.getState().write('Yes')
+  drafts.note.getState().write('Call on Monday')
+  expect([words(), words(chats.long)]).toEqual([['Yes', 'Call on Monday'], ['', '']])
+  await signIn('sara@orvix.demo')
+  expect(words()).toEqual(['', ''])
+
+  await signIn('layla@orvix.demo')
+  await operations.send('Yes')
+  control.failNext(`POST ${callOf(chats.plain, 'notes')}`, {drop: true})
+  await expect(operations.addNote('Call on Monday')).rejects.toThrow()
+  expect(words()).toEqual(['', 'Call on Monday'])
+  expect(visit().operations).toBe(operations)
+  drafts.note.getState().write(' ')
+  expect(visit().operations).not.toBe(operations)
 })

@@ -4,6 +4,7 @@ import {hasId} from '@/core/http/listIn'
 import {isRefusal, refusalWith} from '@/features/inbox/unwrap'
 import type {ChatChannel, ChatConversation, ChatMessage, ChatNote} from './chatChannel'
 import {createTimeline, type ChatTimelineItem} from './chatTimeline'
+import {createDraft, isWritten} from './draft'
 import {createHeldMessages} from './heldMessages'
 import {createOutbox, type Reply} from './outbox'
 
@@ -21,6 +22,7 @@ interface ChatState<Message, Conversation> {
   loadingEarlier: boolean
   /** A text is on its way. */
   sending: boolean
+  savingNote: boolean
   /** Counts what the user has added, which the list then shows. */
   written: number
 }
@@ -43,6 +45,7 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
     hasEarlier: false,
     loadingEarlier: false,
     sending: false,
+    savingNote: false,
     written: 0,
   }))
   const state = store.getState
@@ -57,11 +60,17 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   const closeWindow = () => patchConv({windowBaseAt: null} as Partial<Conversation>)
   /** Of stored messages, by id: when a retry first ended without a clear answer. */
   const retriedInVain = new Map<string, number>()
-  let composer: ((text: string) => boolean) | null = null
-  const giveBack = (text: string) => composer?.(text) === true
+  const drafts = {reply: createDraft(), note: createDraft()}
   const outbox = createOutbox({id, channel, held, now, readNewest, closeWindow, giveBack, publish})
   /** The last note whose save ended without a clear answer, and those that were there before it. */
   let lostNote: {body: string; before: ChatNote[]} | null = null
+
+  function giveBack(text: string) {
+    const reply = drafts.reply.getState()
+    if (isWritten(reply)) return false
+    reply.write(text)
+    return true
+  }
 
   /** An answer without news changes nothing, so nothing is drawn. */
   function publish(change: Partial<State> = {}) {
@@ -108,7 +117,7 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
 
   async function load() {
     if (!id) return
-    // Whoever comes back to replies that have not gone out sees them at once, also without a connection.
+    // Whoever comes back to a draft, or to replies that have not gone out, goes on at once, also without a connection.
     const isReturn = !state().loading && !state().error
     if (!isReturn) publish({loading: true, error: false})
     try {
@@ -150,12 +159,12 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
     await sent
   }
 
-  /** One text at a time: `onTaken` tells that this one has its row, and may leave the composer. One refused comes back. */
-  async function send(text: string, onTaken?: () => void) {
+  /** One text at a time. As it has its row now, it leaves the composer; one refused comes back. */
+  async function send(text: string) {
     const body = text.trim()
     if (!id || !body || state().sending) return
     publish({sending: true})
-    onTaken?.()
+    drafts.reply.getState().clear(body)
     await sendReply({body}).finally(() => publish({sending: false}))
   }
 
@@ -205,10 +214,16 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
 
   async function addNote(text: string) {
     const body = text.trim()
-    if (!id || !body) return
-    const added = (await findLostNote(body)) ?? (await saveNote(body))
-    lostNote = null
-    publish({notes: joinNotes(state().notes, added), written: state().written + 1})
+    if (!id || !body || state().savingNote) return
+    publish({savingNote: true})
+    try {
+      const added = (await findLostNote(body)) ?? (await saveNote(body))
+      lostNote = null
+      drafts.note.getState().clear(body)
+      publish({notes: joinNotes(state().notes, added), written: state().written + 1})
+    } finally {
+      publish({savingNote: false})
+    }
   }
 
   async function findLostNote(body: string) {
@@ -230,14 +245,6 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
     }
   }
 
-  /** `take` gets a refused text back, and says whether it had room. Gives what ends the loan. */
-  function lendComposer(take: (text: string) => boolean) {
-    composer = take
-    return () => {
-      if (composer === take) composer = null
-    }
-  }
-
   /** What an action has changed; a poll that was sent before it no longer says anything of the conversation. */
   function patchConv(fields: Partial<Conversation>) {
     const {conv} = state()
@@ -247,7 +254,8 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   }
 
   /** What would be lost with this state. */
-  const isUnsettled = () => outbox.rows().length > 0 || retriedInVain.size > 0
+  const isUnsettled = () =>
+    Object.values(drafts).some(draft => isWritten(draft.getState())) || outbox.rows().length > 0 || retriedInVain.size > 0
 
-  return {store, isUnsettled, operations: {load, loadEarlier, poll, send, sendReply, retry, addNote, patchConv, lendComposer}}
+  return {store, drafts, isUnsettled, operations: {load, loadEarlier, poll, send, sendReply, retry, addNote, patchConv}}
 }

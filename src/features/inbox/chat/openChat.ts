@@ -1,24 +1,29 @@
+import type {StoreApi} from 'zustand'
 import {currentIdentity} from '@/core/identity/onIdentityChange'
-import type {ChatChannel, ChatConversation, ChatMessage} from './chatChannel'
-import {createChat} from './createChat'
+import type {InboxSource} from '@/features/inbox/inboxService'
 
-/** The chats with replies that have not gone out, by person, channel and conversation. */
+interface Conversation {
+  store: Pick<StoreApi<unknown>, 'subscribe'>
+  /** What is being written in it, with all that belongs to it. */
+  drafts: Record<string, Pick<StoreApi<unknown>, 'subscribe'>>
+  /** Whether something would be lost with this state. */
+  isUnsettled: () => boolean
+}
+
+/** The conversations with drafts, or with replies that have not gone out, by person, source and id. */
 const unsettled = new Map<string, unknown>()
 
-/** A fresh state for the conversation, or the one in which this person's unsent replies wait since an earlier visit. */
-export function openChat<Message extends ChatMessage, Conversation extends ChatConversation>(
-  id: string,
-  channel: ChatChannel<Message, Conversation>,
-) {
-  type OpenChat = ReturnType<typeof createChat<Message, Conversation>>
-  const key = [currentIdentity(), channel.source, id].join(' ')
-  const waiting = unsettled.get(key) as OpenChat | undefined
+/** A fresh state for the conversation, or the one in which this person's words wait since an earlier visit. */
+export function openChat<Open extends Conversation>(source: InboxSource, id: string, create: () => Open): Open {
+  const key = [currentIdentity(), source, id].join(' ')
+  const waiting = unsettled.get(key) as Open | undefined
   if (waiting) return waiting
 
-  const chat = createChat(id, channel)
-  chat.store.subscribe(() => {
+  const chat = create()
+  function keepOrForget() {
     if (chat.isUnsettled()) unsettled.set(key, chat)
     else if (unsettled.get(key) === chat) unsettled.delete(key)
-  })
+  }
+  for (const {subscribe} of [chat.store, ...Object.values(chat.drafts)]) subscribe(keepOrForget)
   return chat
 }

@@ -1,4 +1,5 @@
 import type {ChatChannel, ChatConversation, ChatMessage} from './chatChannel'
+import {createChat} from './createChat'
 import {openChat} from './openChat'
 import {useOpenConversation} from './useOpenConversation'
 
@@ -10,5 +11,5 @@ export function useChat<Message extends ChatMessage, Conversation extends ChatCo
   id: string,
   channel: ChatChannel<Message, Conversation>,
 ) {
-  return useOpenConversation(id, () => openChat(id, channel))
+  return useOpenConversation(id, () => openChat(channel.source, id, () => createChat(id, channel)))
 }

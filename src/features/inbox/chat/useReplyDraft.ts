@@ -1,7 +1,6 @@
-import {useEffect, useState} from 'react'
+import {useStore} from 'zustand'
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {useT} from '@/core/language/useT'
-import {useRowHandler} from '@/design/lists/useRowHandler'
 import {asWarning} from '@/features/inbox/asWarning'
 import type {InboxSource} from '@/features/inbox/inboxService'
 import {useDraftTranslation} from '@/features/inbox/translation/useDraftTranslation'
@@ -12,26 +11,16 @@ import type {Chat} from './useChat'
 /** The reply that is being written, with its translation and its way into the chat. */
 export function useReplyDraft(
   source: InboxSource,
-  chat: Pick<Chat<ChatMessage, ChatConversation>, 'id' | 'send' | 'lendComposer'>,
+  chat: Pick<Chat<ChatMessage, ChatConversation>, 'id' | 'reply' | 'send'>,
   texts: ChatTexts,
 ) {
   const t = useT()
-  const [draft, setDraft] = useState('')
-  const translation = useDraftTranslation(source, chat.id, draft, setDraft)
+  const {text, write, clear} = useStore(chat.reply)
+  const translation = useDraftTranslation(source, chat.id, chat.reply)
+  const send = () =>
+    chat.send(text).catch(error => reportFailure('inbox.send', error, asWarning(t(texts.actionFailed))))
 
-  const {lendComposer} = chat
-  const takeBack = useRowHandler((text: string) => {
-    if (draft.trim()) return false
-    setDraft(text)
-    return true
-  })
-  useEffect(() => lendComposer(takeBack), [lendComposer, takeBack])
-
-  function send() {
-    chat
-      .send(draft, () => setDraft(''))
-      .catch(error => reportFailure('inbox.send', error, asWarning(t(texts.actionFailed))))
-  }
-
-  return {draft, setDraft, translation, send, append: (text: string) => setDraft(now => now + text)}
+  // The sheet of quick replies may be older than the last letter.
+  const append = (more: string) => write(chat.reply.getState().text + more)
+  return {draft: text, write, clear, translation, send, append}
 }

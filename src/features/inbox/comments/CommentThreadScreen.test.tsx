@@ -4,7 +4,9 @@ import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleCl
 import {secureStorage} from '@/core/device/secureStorage'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useConfirmSheetStore, type ActionRequest, type ConfirmRequest} from '@/design/sheets/confirmSheet'
+import {openChat} from '@/features/inbox/chat/openChat'
 import {CommentThreadScreen} from './CommentThreadScreen'
+import {createCommentThread} from './createCommentThread'
 
 let mockId = ''
 let mockPoll: () => Promise<void>
@@ -32,6 +34,8 @@ async function open(id = ID, person = 'sara') {
   await secureStorage.clear()
   await signIn(`${person}@orvix.demo`)
   useConfirmSheetStore.getState().dismiss()
+  // No draft waits since the last test.
+  openChat('comment', id, () => createCommentThread(id)).drafts.reply.getState().write('')
   mockId = id
   const page = drawSheet(<CommentThreadScreen />)
   await screen.findByText('All messages loaded')
@@ -124,6 +128,27 @@ test('a publish ends well when the choice cannot be stored, and leaves a changed
   fireEvent.changeText(draft(), 'Something else')
   await publish()
   expect([sent()[1].body, draft().props.value]).toEqual(['Also', 'Something else'])
+})
+
+test('a draft whose line broke after Back is there again, goes to the same comment, and is published once', async () => {
+  const page = await open()
+  await secureStorage.skipCommentPublicConfirm()
+  fireEvent.changeText(draft(), 'Yes')
+  control.failNext(REPLY, {drop: true, done: true})
+  const answer = control.holdNext(REPLY)
+  press('Publish publicly')
+  await act(() => untilAsked(control, REPLY))
+  page.unmount()
+  answer()
+  control.addComment(ID, 'Newer')
+
+  drawSheet(<CommentThreadScreen />)
+  await screen.findByText('Newer')
+  screen.getByText(/“How much is it with fitting\?”/)
+  expect(draft().props.value).toBe('Yes')
+  press('Publish publicly')
+  await waitFor(() => expect(draft().props.value).toBe(''))
+  expect(sent()).toHaveLength(1)
 })
 
 test('another thread starts afresh', async () => {

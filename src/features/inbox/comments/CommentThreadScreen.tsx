@@ -46,7 +46,7 @@ function ThreadPage({id, name}: {id?: string; name?: string}) {
   const {top} = useSafeAreaInsets()
   const open = useCommentThread(id)
   const {thread, records, events, reads, patchThread} = open
-  const {target, isPicked, pick, setWriting} = useReplyTarget(records)
+  const {target, isPicked, pick} = useReplyTarget(open)
   const {translationOf, ...autoTranslation} = useRowTranslations('comment', records)
   const [sheet, setSheet] = useState<'transfer' | 'lead' | null>(null)
   const [written, setWritten] = useState(0)
@@ -104,7 +104,6 @@ function ThreadPage({id, name}: {id?: string; name?: string}) {
         open={open}
         target={target}
         authorName={authorName}
-        onWriting={setWriting}
         // The reply to a picked comment appears under it, where the reader is already.
         onPublished={() => !isPicked && setWritten(count => count + 1)}
       />

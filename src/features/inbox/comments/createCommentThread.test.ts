@@ -130,9 +130,10 @@ test.each([
 })
 
 test('the same words are not taken for the reply when they are older, failed or the commenter’s', async () => {
-  const {control, grow, load, loadEarlier, publish, sentIds} = await open()
+  const {control, grow, sentIds} = await open()
   control.addComment(ID, {direction: 'outbound', body: 'Yes'})
   grow(51)
+  const {load, loadEarlier, publish} = createCommentThread(ID).operations
   await load()
   control.failNext(REPLY)
   await expect(publish('Yes', TARGET)).rejects.toThrow()

@@ -1,5 +1,6 @@
 import {createStore} from 'zustand'
 import {shallow} from 'zustand/shallow'
+import {createDraft, isWritten} from '@/features/inbox/chat/draft'
 import {getThreadComments, type CommentRecord, type CommentThread, type CommentThreadDetail} from '@/features/inbox/commentService'
 import {createPublisher} from './createPublisher'
 
@@ -13,6 +14,14 @@ interface CommentThreadState extends Omit<CommentThreadDetail, 'total'> {
   hasEarlier: boolean
   loadingEarlier: boolean
   publishing: boolean
+}
+
+/** Which comment the draft answers. */
+interface ReplyTo {
+  pickedId: string
+  pick: (commentId: string) => void
+  /** The newest as its first letter was typed. */
+  fixedId?: string
 }
 
 const lastPageOf = ({total}: CommentThreadDetail) => Math.max(1, Math.ceil(total / PAGE_SIZE))
@@ -45,6 +54,7 @@ export function createCommentThread(id: string) {
     publishing: false,
   }))
   const state = store.getState
+  const drafts = {reply: createDraft(), replyTo: createStore<ReplyTo>(set => ({pickedId: '', pick: pickedId => set({pickedId})}))}
   let earliestPage = 1
   let lastPage = 1
   let earlierFailed = false
@@ -78,9 +88,13 @@ export function createCommentThread(id: string) {
     return shallow(records, all) ? records : all
   }
 
+  const isLoaded = () => !state().loading && !state().error
+
   /** Page 1 holds the oldest comments, and only its answer tells which page is the last. */
   async function load() {
     if (!id) return
+    // Whoever comes back to a draft has the comment that it answers, also without a connection.
+    if (isLoaded()) return refreshSilently()
     set({loading: true, error: false})
     try {
       const askedAt = ++moment
@@ -123,7 +137,7 @@ export function createCommentThread(id: string) {
 
   async function refreshSilently() {
     // Before the first load has found the last page, this would read the whole thread.
-    if (!state().loading && !state().error) await readNewest().catch(() => {})
+    if (isLoaded()) await readNewest().catch(() => {})
   }
 
   /** A list that is too short to scroll would never ask for a failed page again. */
@@ -139,6 +153,7 @@ export function createCommentThread(id: string) {
     if (!id || !body || !replyToCommentId || state().publishing) return false
     set({publishing: true})
     await publishOnce(body, replyToCommentId).finally(() => set({publishing: false}))
+    drafts.reply.getState().clear(body)
     return true
   }
 
@@ -152,5 +167,12 @@ export function createCommentThread(id: string) {
   /** No refresh reaches a comment of an older page. */
   const patchComment = (patch: CommentRecord) => set({records: merged([patch], 'end', ++moment)})
 
-  return {store, operations: {load, loadEarlier, refreshSilently, poll, publish, patchThread, patchComment}}
+  const isUnsettled = () => isWritten(drafts.reply.getState())
+
+  return {
+    store,
+    drafts,
+    isUnsettled,
+    operations: {load, loadEarlier, refreshSilently, poll, publish, patchThread, patchComment},
+  }
 }

@@ -24,9 +24,8 @@ export function SocialComposer({chat, windowClosed}: {chat: SocialChat; windowCl
     <>
       <ChatComposer
         texts={texts}
+        chat={chat}
         windowClosed={windowClosed}
-        windowUnknown={!chat.conv}
-        addNote={chat.addNote}
         replyExtra={
           <DvIconButton
             icon="flash-outline"

@@ -1,7 +1,9 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {useState} from 'react'
+import {useStore} from 'zustand'
 import {secureStorage} from '@/core/device/secureStorage'
 import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
+import {createDraft} from '@/features/inbox/chat/draft'
 import {useDraftTranslation} from './useDraftTranslation'
 
 const TRANSLATE = 'POST /inbox/messages/translate-draft'
@@ -9,8 +11,12 @@ const LOOKUP = 'GET /inbox/conversations/*'
 const DRAFT = 'We can come tomorrow at ten.'
 
 function useComposer(id: string) {
-  const [draft, setDraft] = useState(DRAFT)
-  return {draft, ...useDraftTranslation('whatsapp', id, draft, setDraft)}
+  const [draft] = useState(() => {
+    const written = createDraft()
+    written.getState().write(DRAFT)
+    return written
+  })
+  return {draft: useStore(draft).text, ...useDraftTranslation('whatsapp', id, draft)}
 }
 
 async function open(id: string, stored = '') {

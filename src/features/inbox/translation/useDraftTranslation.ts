@@ -1,8 +1,10 @@
-import {useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
+import {useStore} from 'zustand'
 import {secureStorage} from '@/core/device/secureStorage'
 import {isSupportedLanguage, LANGUAGE_NATIVE_LABELS, SUPPORTED_LANGUAGES} from '@/core/language/i18n'
 import {languageNameOf} from '@/core/language/languageNameOf'
 import {useLanguage, useT} from '@/core/language/useT'
+import type {Draft} from '@/features/inbox/chat/draft'
 import {getConversationCustomerLang, translateInboxDraft, type InboxSource} from '@/features/inbox/inboxService'
 
 const langOptions = SUPPORTED_LANGUAGES.map(value => ({value, label: LANGUAGE_NATIVE_LABELS[value]}))
@@ -14,7 +16,6 @@ const startOf = (conversation: string) => ({
   suggested: '',
   customerLang: null as string | null,
   translating: false,
-  originalDraft: '',
 })
 
 /** The stored choice; without one, what the server knows of the customer. */
@@ -25,29 +26,20 @@ async function findLanguage(source: InboxSource, conversationId: string, isWante
   return answer?.customerLang ? {chosen: '', suggested: answer.targetLang, customerLang: answer.customerLang} : null
 }
 
-/** Translates a reply into the customer's language before it is sent. The screen owns the draft. */
-export function useDraftTranslation(
-  source: InboxSource,
-  conversationId: string | null | undefined,
-  draft: string,
-  setDraft: (text: string) => void,
-) {
+/** Translates a reply into the customer's language before it is sent. */
+export function useDraftTranslation(source: InboxSource, conversationId: string | null | undefined, draft: Draft) {
   const t = useT()
   const language = useLanguage()
   const conversation = `${source} ${conversationId}`
   const [state, setState] = useState(startOf(conversation))
   if (state.conversation !== conversation) setState(startOf(conversation))
-  else if (state.originalDraft && !draft.trim()) setState({...state, originalDraft: ''})
-  const {customerLang, translating, originalDraft} = state
+  const {customerLang, translating} = state
+  const {original, write} = useStore(draft)
   const targetLang = state.chosen || state.suggested
   const change = (fields: Partial<typeof state>) => setState(held => ({...held, ...fields}))
 
   const visit = useRef({isOver: false, isTranslating: false})
   const isDropped = useRef(false)
-  const latestDraft = useRef(draft)
-  useLayoutEffect(() => {
-    latestDraft.current = draft
-  })
 
   useEffect(() => {
     const own = {isOver: false, isTranslating: false}
@@ -69,7 +61,7 @@ export function useDraftTranslation(
   }
 
   async function translate() {
-    const text = draft.trim()
+    const text = draft.getState().text.trim()
     const own = visit.current
     if (!text || !conversationId || own.isTranslating) return
     own.isTranslating = true
@@ -83,9 +75,8 @@ export function useDraftTranslation(
     if (!answer?.text) return
     if (!targetLang && answer.targetLang) change({suggested: answer.targetLang})
     // What was typed or sent meanwhile stays as it is.
-    if (isDropped.current || latestDraft.current.trim() !== text) return
-    change({originalDraft: text})
-    setDraft(answer.text)
+    if (isDropped.current || draft.getState().text.trim() !== text) return
+    draft.setState({text: answer.text, original: text})
   }
 
   /** The translation that is on its way will leave the draft alone. */
@@ -94,9 +85,7 @@ export function useDraftTranslation(
   }
 
   function undo() {
-    if (!originalDraft) return
-    setDraft(originalDraft)
-    change({originalDraft: ''})
+    if (original) draft.setState({text: original, original: ''})
   }
 
   const hint = isSupportedLanguage(customerLang) ? 'inbox.draftTranslateHintCustomer' : 'inbox.draftTranslateHintUnsupported'
@@ -107,12 +96,12 @@ export function useDraftTranslation(
     langOptions,
     translateHint: customerLang ? t(hint, {lang: languageNameOf(customerLang, language)}) : t('inbox.draftTranslateHintDefault'),
     translating,
-    originalDraft,
+    originalDraft: original,
     chooseTargetLang,
     translate,
     undo,
     dropPending,
-    onChangeDraft: setDraft,
+    onChangeDraft: write,
   }
 }
 

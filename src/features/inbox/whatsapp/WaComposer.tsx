@@ -25,18 +25,14 @@ const {texts} = WA_CHAT_KIND
 export function WaComposer({chat, windowClosed}: {chat: WaChat; windowClosed: boolean}) {
   const t = useT()
   const {textSecondary} = useColors()
-  const {draft, setDraft, translation, send, append} = useReplyDraft('whatsapp', chat, texts)
+  const {draft, write, clear, translation, send, append} = useReplyDraft('whatsapp', chat, texts)
   const [panel, setPanel] = useState<ComposerPanel>(null)
   const [voiceMode, setVoiceMode] = useState(false)
   const [pickingReply, setPickingReply] = useState(false)
   const selection = useRef<TextSelection>(null)
 
   const [sendMediaNow, mediaBusy] = useAction('inbox.sendMedia', (file: LocalFile) =>
-    sendMedia(chat, file, {
-      draft,
-      onTaken: () => setPanel(null),
-      onSent: caption => setDraft(now => (now.trim() === caption ? '' : now)),
-    }),
+    sendMedia(chat, file, {draft, onTaken: () => setPanel(null), onSent: clear}),
   )
 
   // The picker hands its file to the drawing in which it was opened, whose draft is an old one.
@@ -45,7 +41,7 @@ export function WaComposer({chat, windowClosed}: {chat: WaChat; windowClosed: bo
   function insertEmoji(emoji: string) {
     const inserted = insertAtSelection(draft, selection.current, emoji)
     selection.current = inserted.selection
-    setDraft(inserted.text)
+    write(inserted.text)
   }
 
   function toggleVoice() {
@@ -72,9 +68,8 @@ export function WaComposer({chat, windowClosed}: {chat: WaChat; windowClosed: bo
     <>
       <ChatComposer
         texts={texts}
+        chat={chat}
         windowClosed={windowClosed}
-        windowUnknown={!chat.conv}
-        addNote={chat.addNote}
         noteHint={t('waInbox.noteHint')}
         replyExtra={
           !windowClosed && <DraftTranslateControls translation={translation} draft={draft} disabled={chat.sending} sharesRow />

@@ -4,12 +4,12 @@ import {usePagedList} from '@/entity/list/usePagedList'
 import type {CustomerListScope} from '@/features/customers/customerService'
 import {isInScope} from '@/features/customers/isInScope'
 import type {LeadListQuery} from '@/features/leads/leadQuery'
-import {listLeads, listPublicSeaLeads, type LeadRecord} from '@/features/leads/leadService'
+import {getLead, listLeads, listPublicSeaLeads, type LeadRecord} from '@/features/leads/leadService'
 
 export function useLeadList(scope: CustomerListScope, query: Omit<LeadListQuery, 'scope' | 'page' | 'pageSize'>) {
   const list = scope === 'publicSea' ? listPublicSeaLeads : listLeads
   const load = (page: number, pageSize: number, options?: CallOptions) =>
     list({...query, scope, page, pageSize}, options).then(asItems)
   const belongs = ({ownerId}: LeadRecord) => isInScope(scope, ownerId)
-  return usePagedList<LeadRecord>({scope, ...query}, load, {entity: 'leads', belongs, keepRows: true, scope})
+  return usePagedList<LeadRecord>({scope, ...query}, load, {entity: 'leads', belongs, read: getLead, keepRows: true, scope})
 }

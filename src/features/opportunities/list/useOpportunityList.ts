@@ -1,10 +1,10 @@
 import type {CallOptions} from '@/core/http/apiClient'
 import {asItems} from '@/core/http/listIn'
 import {usePagedList} from '@/entity/list/usePagedList'
-import {listOpportunities, type OpportunityListFilter, type OpportunityRecord} from '@/features/opportunities/opportunityService'
+import {getOpportunity, listOpportunities, type OpportunityListFilter, type OpportunityRecord} from '@/features/opportunities/opportunityService'
 
 export function useOpportunityList(query: OpportunityListFilter) {
   const load = (page: number, pageSize: number, options?: CallOptions) =>
     listOpportunities({...query, page, pageSize}, options).then(asItems)
-  return usePagedList<OpportunityRecord>(query, load, {entity: 'opportunities', keepRows: true})
+  return usePagedList<OpportunityRecord>(query, load, {entity: 'opportunities', read: getOpportunity, keepRows: true})
 }

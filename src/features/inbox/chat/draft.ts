@@ -1,0 +1,25 @@
+import {createStore, type StoreApi} from 'zustand'
+
+interface DraftState {
+  text: string
+  /** What was written, if `text` is its translation. */
+  original: string
+  write: (text: string) => void
+  /** Empties it after `sent` has gone out, unless something else stands there by now. */
+  clear: (sent: string) => void
+}
+
+export type Draft = StoreApi<DraftState>
+
+export const isWritten = ({text}: DraftState) => text.trim() !== ''
+
+/** A text on its way into a conversation, whose state holds it apart: a typed letter draws the composer alone. */
+export const createDraft = (): Draft =>
+  createStore<DraftState>((set, get) => ({
+    text: '',
+    original: '',
+    write: text => set(text.trim() ? {text} : {text, original: ''}),
+    clear(sent) {
+      if (get().text.trim() === sent.trim()) get().write('')
+    },
+  }))
