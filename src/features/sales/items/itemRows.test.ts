@@ -1,5 +1,5 @@
 import {readTyped} from '@/design/inputs/readNumber'
-import {addItem, hasUnreadNumber, itemsWithTotal, rowsOf, setProductAt, updateItemAt, type ItemRow} from './itemRows'
+import {addItem, hasUnreadNumber, itemsDraftOf, itemsWithTotal, removeItem, rowsOf, setProductAt, updateItemAt, type ItemRow} from './itemRows'
 import {computeQuoteTotal, type ItemField} from './quoteItem'
 
 const LAMP = {id: 'p1', name: 'Lamp', code: 'L', category: null, specification: null, unit: 'pc', unitPrice: 4}
@@ -32,9 +32,19 @@ it.each([
   [[{amount: 'ten', quantity: 'two'}], 0],
 ])('the total of %j is %j', (items, total) => expect(computeQuoteTotal(items)).toBe(total))
 
+it.each<[string, object[], (rows: ItemRow[]) => ItemRow[], number]>([
+  ['as it is stored', [], rows => rows, 500],
+  ['still so after a line was added by mistake', [], rows => removeItem(addItem(rows), 0), 500],
+  ['that of the first line', [], rows => updateItemAt(addItem(rows), 0, 'amount', 20), 20],
+  ['nothing without the last line', [{productName: 'Lamp', amount: 500}], rows => removeItem(rows, 0), 0],
+])('the total of a document is %s', (_, items, change, total) => {
+  const draft = itemsDraftOf({items, totalAmount: '500.00'})
+  expect(itemsWithTotal({...draft, rows: change(draft.rows)}).totalAmount).toBe(total)
+})
+
 it('a product replaces what it has, and a typed amount; the other fields of a loaded item stay', () => {
   const item = {id: 'i1', productName: 'Old', specification: 'Red', quantity: 2, unitPrice: 8, amount: 99, remark: 'Soon'}
-  const withProduct = (product: object) => itemsWithTotal(setProductAt(rowsOf([item, null]), 0, {...LAMP, ...product})).items
+  const withProduct = (product: object) => setProductAt(rowsOf([item, null]), 0, {...LAMP, ...product}).map(row => row.item)
   expect(withProduct({})).toEqual([{...item, productName: 'Lamp', unit: 'pc', unitPrice: 4, amount: 8}])
   expect(withProduct({name: '', unitPrice: null})).toEqual([{...item, unit: 'pc', amount: 16}])
 })

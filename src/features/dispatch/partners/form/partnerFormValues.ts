@@ -54,6 +54,12 @@ export function pointOf({region, placed, lat, lng}: PartnerFormValues): Point | 
   return lat !== null && lng !== null && isSamePlace(placed, region) ? {latitude: lat, longitude: lng} : null
 }
 
+/** As the stored record will say it: the address with its own point, or with none. */
+export function withOwnPoint(values: PartnerFormValues): PartnerFormValues {
+  const point = pointOf(values)
+  return {...values, placed: values.region, lat: point?.latitude ?? null, lng: point?.longitude ?? null}
+}
+
 function buildAddressMetadata(values: PartnerFormValues): AddressMetadata {
   const {region} = values
   const point = pointOf(values)
