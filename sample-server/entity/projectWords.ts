@@ -2,11 +2,13 @@ import type {Random} from '../random'
 
 type Word = readonly [english: string, vietnamese: string]
 
-/** One of the words in the workspace's language; the draws are the same in both. */
-export function pickWord(random: Random, words: readonly [Word, ...Word[]], workspaceId: string) {
-  const [english, vietnamese] = random.pick(words)
-  return workspaceId === 'ws-lotus' ? vietnamese : english
-}
+/** The word in the language of the workspace. */
+export const wordIn = (workspaceId: string, [english, vietnamese]: Word) => (workspaceId === 'ws-lotus' ? vietnamese : english)
+
+export const pickWord = (random: Random, words: readonly [Word, ...Word[]], workspaceId: string) =>
+  wordIn(workspaceId, random.pick(words))
+
+export const SUPPLY: Word = ['Supply and fitting', 'Cung cấp và lắp đặt']
 
 export const SITES = [
   ['villa', 'biệt thự'],

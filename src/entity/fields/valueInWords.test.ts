@@ -11,7 +11,7 @@ test.each<[FieldType | undefined, unknown, string]>([
   ['number', 2027, '2027'],
   ['number', '1195000', '1,195,000'],
   ['number', '-1234.5678', '-1,234.5678'],
-  ['duration', 2.5, '2.5'],
+  ['duration', 12000.5, '12,000.5'],
   ['select', 'villa', 'Villa'],
   ['select', 'hut', 'hut'],
   ['multiSelect', ['villa', '', 'hut'], 'Villa · hut'],
