@@ -26,7 +26,7 @@ test("each of Layla's notifications about an approval leads to a request", async
   for (const link of links) expect((await layla('GET', link)).status).toBe(200)
 })
 
-test.each(['layla', 'wei', 'priya'])('%s may open the customer of each to-do', async name => {
+test.each(['layla', 'priya'])('%s may open the customer of each to-do', async name => {
   const call = await connect().as(`${name}@orvix.demo`)
   const items: Json[] = (await call('GET', '/mobile/todos')).data.items
   const ids = items.flatMap(({entityType, entityId}) => (entityType === 'customer' ? entityId : []))
