@@ -28,6 +28,7 @@ test('a visit is recorded with subtitles, a highlight and notes, and goes on to 
   answer()
   await expect(page.getByText('AI is analyzing')).toBeVisible()
   await expect(page).toHaveURL(`${app.server.url}/voice-confirm/${control.recordings()[0]?.recordingId}`, {timeout: 20_000})
+  await expect(page.getByRole('textbox', {name: /^Notes/})).toHaveValue(/• Wants two units/)
 
   const [socket, ...others] = control.socketConnections()
   expect([socket?.language, others, control.openSockets()]).toEqual(['en', [], 0])

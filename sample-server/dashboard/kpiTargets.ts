@@ -1,6 +1,7 @@
 import {Hono} from 'hono'
 import {signedIn, type Env} from '../access'
 import {ok, Refusal} from '../answers'
+import {moneyUnit} from '../money'
 import {allows} from '../people'
 import type {World} from '../world'
 import {sum} from './dailyFigures'
@@ -20,10 +21,15 @@ function achievedIn(world: World, workspaceId: string, year: string, month: stri
     .map(day => day.toISOString().slice(0, 10))
   const people = world.colleaguesOf(workspaceId).filter(({status}) => status === 'active')
   const figures = figuresFor(workspaceId, days, people.map(({id}) => id))
+  // The app writes the dashboard's amounts in dollars, but these without a currency.
+  const unit = moneyUnit(workspaceId)
   return {
     traffic: [row('valid_leads', sum(figures, 'leads') - sum(figures, 'unqualified'), 900)],
     cs: [row('conversions', sum(figures, 'conversions'), 150), row('cs_followup_count', sum(figures, 'contacted'), 450)],
-    sales: [row('closed_amount', sum(figures, 'contractAmount'), 2_500_000), row('customers_visited', sum(figures, 'meetings'), 260)],
+    sales: [
+      row('closed_amount', sum(figures, 'contractAmount') * unit, 2_500_000 * unit),
+      row('customers_visited', sum(figures, 'meetings'), 260),
+    ],
     supply_chain: [],
   }
 }

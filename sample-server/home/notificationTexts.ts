@@ -33,5 +33,8 @@ export const notificationTexts = {
 
 export type NotificationType = keyof typeof notificationTexts
 
+/** What an "approval_result" says of a request that was refused. */
+export const rejectionText = (n: string) => label(`The request for ${n} has been rejected.`, `${n} 的审批已被驳回。`, `Yêu cầu cho ${n} đã bị từ chối.`, `تم رفض طلب الموافقة على ${n}.`)
+
 /** The app has names of its own for the other types. */
 export const approvalTitle = label('Approval', '审批', 'Phê duyệt', 'الموافقة')

@@ -1,5 +1,6 @@
 import type {Customer} from '../customers/customerRecords'
 import {DAY} from '../durations'
+import {SUPPLY, wordIn} from '../entity/projectWords'
 import {createRandom} from '../random'
 import {KNOWN_STAGES} from './opportunityStages'
 
@@ -86,12 +87,12 @@ export function createNamedOpportunities(customers: Customer[], now: number): Op
       const owned = customers.filter(customer => customer.workspaceId === workspaceId && customer.ownerId)
       return names.map((name, i) => ({workspaceId, name, customer: owned[i * 3]}))
     })
-    .flatMap(({name, customer}, i) => {
+    .flatMap(({workspaceId, name, customer}, i) => {
       if (!customer?.ownerId) return []
       const stage = random.pick(KNOWN_STAGES)
       const amount = random.between(12, 480) * 2_500
       const expectedCloseAt = new Date(now + random.between(3, 90) * DAY).toISOString().slice(0, 10)
       const blank = blankOpportunity(i + 1, customer, customer.ownerId, now - random.between(2, 120) * DAY)
-      return withContract({...blank, name, stage, amount, expectedCloseAt, metadata: {scopeOfWork: 'Supply and fitting'}})
+      return withContract({...blank, name, stage, amount, expectedCloseAt, metadata: {scopeOfWork: wordIn(workspaceId, SUPPLY)}})
     })
 }

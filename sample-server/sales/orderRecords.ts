@@ -1,5 +1,6 @@
 import type {Customer} from '../customers/customerRecords'
 import {DAY} from '../durations'
+import {SUPPLY, wordIn} from '../entity/projectWords'
 import type {Opportunity} from '../opportunities/opportunityRecords'
 import {createRandom} from '../random'
 import {blankOrder, type Order} from './salesDocument'
@@ -15,7 +16,7 @@ export function createOrders(customers: Customer[], opportunities: Opportunity[]
     return {
       ...blankOrder({serial: i + 1, customer, ownerId, now}),
       status: random.pick(['pending', 'confirmed', 'executing', 'completed']),
-      items: [{productName: 'Supply and fitting', quantity: 1, unitPrice: totalAmount, amount: totalAmount}],
+      items: [{productName: wordIn(workspaceId, SUPPLY), quantity: 1, unitPrice: totalAmount, amount: totalAmount}],
       totalAmount,
       paidAmount: Math.round((totalAmount * random.between(0, 4)) / 4),
       createdAt: new Date(now - random.between(1, 90) * DAY).toISOString(),

@@ -36,7 +36,10 @@ export function countPayment(order: Order, payment: Payment) {
   order.paidAmount = Number((order.paidAmount + payment.amount).toPrecision(14))
 }
 
-/** What has been paid on each order, two deposits, and on Layla's newest large executing order three that don't count yet. */
+/**
+ * What has been paid on each order, two deposits, and on Layla's newest large executing order in Marina three that don't
+ * count yet.
+ */
 export function createPayments(orders: Order[], now: number): Payment[] {
   const random = createRandom(31)
   const deposits = [2500, 12_000].map((amount, i) => {
@@ -46,7 +49,8 @@ export function createPayments(orders: Order[], now: number): Payment[] {
   const on = ({id, customerId, createdAt}: Order, amount: number) => ({customerId, orderId: id, amount, paidAt: createdAt})
   const counted = orders.filter(order => order.paidAmount > 0).map(order => on(order, order.paidAmount))
   const uncounted = orders
-    .filter(({ownerId, status, paidAmount}) => ownerId === 'u-layla' && status === 'executing' && paidAmount >= 25_000)
+    .filter(({workspaceId, ownerId}) => workspaceId === 'ws-marina' && ownerId === 'u-layla')
+    .filter(({status, paidAmount}) => status === 'executing' && paidAmount >= 25_000)
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
     .slice(0, 1)
     .flatMap(order => [12_000, 10_000, 10_500].map(amount => ({...on(order, amount), status: 'pending'})))

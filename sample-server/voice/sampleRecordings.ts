@@ -21,16 +21,21 @@ const TEXTS = {
     'Báo giá cần gồm cả lắp đặt.',
     'يجب أن يشمل عرض السعر التركيب.',
   ),
+  notes: label('Notes', '备注', 'Ghi chú', 'ملاحظات'),
   next: label('Send the quote by Thursday', '周四前发送报价', 'Gửi báo giá trước thứ Năm', 'إرسال عرض السعر قبل الخميس'),
   risk: label('The delivery time is tight', '交付时间紧', 'Thời gian giao hàng gấp', 'مهلة التسليم ضيقة'),
 }
 
-/** What the AI makes of the talk that this server hears in any audio, in the language of the recording. */
-export const visitSummary = (language: Language) => ({
+/**
+ * What the AI makes of the talk that this server hears in any audio, in the language of the recording. What was typed
+ * meanwhile comes last.
+ */
+export const visitSummary = (language: Language, notes: string[] = []) => ({
   aiTitle: TEXTS.title[language],
   aiSections: [
     {heading: TEXTS.needs[language], points: [{title: TEXTS.timing[language], detail: TEXTS.summer[language]}]},
     {heading: TEXTS.offer[language], points: [{detail: TEXTS.fitting[language]}]},
+    ...(notes.length > 0 ? [{heading: TEXTS.notes[language], points: notes.map(detail => ({detail}))}] : []),
   ],
   aiNextActions: [TEXTS.next[language]],
   aiRisks: [TEXTS.risk[language]],

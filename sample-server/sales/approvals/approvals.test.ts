@@ -26,6 +26,14 @@ test("each of Layla's notifications about an approval leads to a request", async
   for (const link of links) expect((await layla('GET', link)).status).toBe(200)
 })
 
+test.each(['layla', 'priya'])('%s may open the customer of each to-do', async name => {
+  const call = await connect().as(`${name}@orvix.demo`)
+  const items: Json[] = (await call('GET', '/mobile/todos')).data.items
+  const ids = items.flatMap(({entityType, entityId}) => (entityType === 'customer' ? entityId : []))
+  expect(ids.length).toBeGreaterThan(0)
+  for (const id of ids) expect((await call('GET', `/customers/${id}`)).status).toBe(200)
+})
+
 test('a contract passes two levels, the second when everyone has approved', async () => {
   const {layla, sara, wei, priya} = await office()
   const {id} = (await layla('POST', '/approvals/requests', contract('k8050'))).data

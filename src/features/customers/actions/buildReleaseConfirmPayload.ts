@@ -20,6 +20,7 @@ export async function buildReleaseConfirmPayload(release: Release): Promise<Conf
   const count = precheck?.openOpportunityCount ?? 0
   const question = {
     ...actionQuestion(t, 'customer', t('cardActions.actions.releaseToPublicSea'), name),
+    body: t('customers.releaseConfirmBody'),
     onConfirm: () => releaseCustomerToPublicSea(customerId).then(onReleased, onFailed),
   }
   if (!(count > 0)) return question

@@ -1,5 +1,5 @@
 import {Pressable, View} from 'react-native'
-import {useRuntimeText, useT} from '@/core/language/useT'
+import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {cardSurface} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
@@ -74,6 +74,7 @@ export function TodoCard({item, now, onPress, onAction, onLongPress}: TodoCardPr
 function SourceRow({item: {source, sourceLabelKey, createdAt}, now}: Pick<TodoCardProps, 'item' | 'now'>) {
   const t = useT()
   const text = useRuntimeText()
+  const language = useLanguage()
   const styles = useStyles()
   const {danger, textSecondary} = useColors()
   const dangerText = useDangerText()
@@ -88,7 +89,7 @@ function SourceRow({item: {source, sourceLabelKey, createdAt}, now}: Pick<TodoCa
         {sourceLabelKey ? text(sourceLabelKey) : ''}
       </DvText>
       <DvText size="xs" color="tertiary" style={styles.age}>
-        {formatTimeAgo(createdAt, t, now)}
+        {formatTimeAgo(createdAt, t, language, now)}
       </DvText>
     </View>
   )
