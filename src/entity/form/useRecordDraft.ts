@@ -40,6 +40,7 @@ export function useRecordDraft<Stored extends FormRecord, Top extends TopValues>
 
   const [top, setTop] = useState(() => kind.topOf(null, []))
   const [pending, setPending] = useState<PendingGeocode | null>(null)
+  const [tried, setTried] = useState<FormChanges<Top> | null>(null)
   const form = useFieldForm(fields, rules, top)
   const contentOf = (held: Stored | null) => ({
     top: kind.topOf(held, fields),
@@ -49,6 +50,7 @@ export function useRecordDraft<Stored extends FormRecord, Top extends TopValues>
   useFormStart(source, () => {
     setTop({...start.top, ...kept?.top})
     setPending(kept?.pending ?? null)
+    setTried(null)
     form.reset({...start.metadata, ...kept?.metadata})
   })
   const changes: FormChanges<Top> = {
@@ -84,6 +86,13 @@ export function useRecordDraft<Stored extends FormRecord, Top extends TopValues>
     pending,
     changes,
     changed: pending !== null || isChanged(start.top, top) || isChanged(start.metadata, form.metadata),
+    /** What is in the form goes to the server now, whose answer may get lost. */
+    noteTry: () => setTried(changes),
+    /** Whether another state of the record has come from the try before, and from nobody else. */
+    isFromTry(other: Stored) {
+      const sent = tried && {top: {...start.top, ...tried.top}, metadata: {...start.metadata, ...tried.metadata}}
+      return sent !== null && sameContent(contentOf(other), sent)
+    },
     /** Whether another state of the record has all that was changed here. */
     isStoredIn(other: Stored) {
       const held = contentOf(other)

@@ -47,15 +47,18 @@ export function useRecordForm<Stored extends FormRecord, Top extends TopValues>(
     return record
   }
 
-  /** Also when it was an earlier try that stored the edit, though its answer was lost. */
+  /** Also when an earlier try has stored the edit, though its answer was lost: what was typed since then follows. */
   async function update(recordId: string, edited: Stored) {
+    const {draft} = form.toSend()
+    form.noteTry()
     try {
-      return await kind.update(recordId, form.toSend().draft, edited)
+      return await kind.update(recordId, draft, edited)
     } catch (error) {
       if (!(error instanceof ApiError && error.status === 409)) throw error
       const newer = await kind.get(recordId).catch(() => null)
       // With the version that was sent, the refusal had another reason.
       if (!newer || newer.version === edited.version) throw error
+      if (form.isFromTry(newer)) return kind.update(recordId, draft, newer)
       if (form.isStoredIn(newer)) return newer
       source.replace({fields: form.fields, record: newer, kept: form.changes})
       throw changedByColleague()

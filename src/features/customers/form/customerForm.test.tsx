@@ -148,6 +148,16 @@ describe('an edit that met a newer version', () => {
     expect([onSaved.mock.calls.length, control.requests(`PUT /customers/${id}/geocode`).length]).toEqual([1, 1])
   })
 
+  it.each(['Mine, too', 'Old'])('sends what is typed after a try whose answer was lost: %s', async company => {
+    const {control, id, form, onSaved, save} = await open({company: 'Old'})
+    control.failNext(`PUT /customers/${id}`, {status: 504, done: true})
+    act(() => form.current.onChange('company', 'Mine'))
+    await save()
+    act(() => form.current.onChange('company', company))
+    await save()
+    expect(onSaved).toHaveBeenCalledWith(expect.objectContaining({metadata: expect.objectContaining({company})}))
+  })
+
   it('leaves a refusal for another reason as it is', async () => {
     const {control, id, form, save} = await open({})
     control.failNext(`PUT /customers/${id}`, {status: 409, body: {message: 'The phone is taken.'}})
