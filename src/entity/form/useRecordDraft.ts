@@ -88,10 +88,10 @@ export function useRecordDraft<Stored extends FormRecord, Top extends TopValues>
     changed: pending !== null || isChanged(start.top, top) || isChanged(start.metadata, form.metadata),
     /** What is in the form goes to the server now, whose answer may get lost. */
     noteTry: () => setTried(changes),
-    /** Whether another state of the record has come from the try before, and from nobody else. */
-    isFromTry(other: Stored) {
-      const sent = tried && {top: {...start.top, ...tried.top}, metadata: {...start.metadata, ...tried.metadata}}
-      return sent !== null && sameContent(contentOf(other), sent)
+    /** Whether another state of the record has come from an earlier try, since which more was typed, and from nobody else. */
+    isOlderTry(other: Stored) {
+      if (!tried || sameContent(tried, changes)) return false
+      return sameContent(contentOf(other), {top: {...start.top, ...tried.top}, metadata: {...start.metadata, ...tried.metadata}})
     },
     /** Whether another state of the record has all that was changed here. */
     isStoredIn(other: Stored) {

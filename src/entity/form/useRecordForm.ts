@@ -58,7 +58,7 @@ export function useRecordForm<Stored extends FormRecord, Top extends TopValues>(
       const newer = await kind.get(recordId).catch(() => null)
       // With the version that was sent, the refusal had another reason.
       if (!newer || newer.version === edited.version) throw error
-      if (form.isFromTry(newer)) return kind.update(recordId, draft, newer)
+      if (form.isOlderTry(newer)) return kind.update(recordId, draft, newer)
       if (form.isStoredIn(newer)) return newer
       source.replace({fields: form.fields, record: newer, kept: form.changes})
       throw changedByColleague()
