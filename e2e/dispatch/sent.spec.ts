@@ -98,7 +98,7 @@ test('a waiting dispatch is cancelled after a question, and then has no bar', as
   await page.getByRole('dialog').getByRole('button', {name: 'Cancel dispatch'}).click()
   await expect(page.getByRole('toolbar')).toHaveCount(0)
   await page.reload()
-  await expect(page.getByText('Cancelled', {exact: true})).toBeVisible()
+  await expect(page.getByText('Cancelled', {exact: true}).first()).toBeVisible()
 })
 
 test("an opportunity's Dispatches tab leads to a dispatch", async ({app, page}) => {
