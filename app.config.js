@@ -88,8 +88,8 @@ const withBodiesSentOnce = config =>
           val socket = connection.socket()
           wasOpen = try {
             socket.soTimeout = 1
-            socket.getInputStream().read()
-            false
+            // Some versions of Android read nothing where only a session ticket has come.
+            socket.getInputStream().read(ByteArray(1)) == 0
           } catch (e: IOException) {
             e is SocketTimeoutException
           }
