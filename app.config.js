@@ -48,24 +48,28 @@ const withFirstDirection = config =>
 
 /**
  * When a connection dies before the answer, OkHttp sends the request again by itself, and one tap makes two records.
- * Here it may do so only where the server had closed the connection before: otherwise the app hears of the failure.
- * OkHttp itself looks for that only after 10 idle seconds, and many servers close after 5. With HTTP/2 it knows at once.
+ * Here it may do so only with what the server hasn't taken; otherwise the app hears of the failure. With HTTP/2 the server
+ * tells that. Any other may be closing an idle connection at this moment: what has a body goes over a new one.
  */
 const withBodiesSentOnce = config =>
   withStartCode(config, {
     tag: 'bodies-sent-once',
     imports: [
       'com.facebook.react.modules.network.NetworkingModule',
-      'java.io.IOException',
-      'java.net.SocketTimeoutException',
+      'java.util.Collections',
+      'java.util.WeakHashMap',
+      'okhttp3.Connection',
       'okhttp3.Protocol',
       'okhttp3.RequestBody',
+      'okhttp3.internal.http2.ErrorCode',
+      'okhttp3.internal.http2.StreamResetException',
       'okio.BufferedSink',
     ],
     code: `\
+    val used = Collections.synchronizedMap(WeakHashMap<Connection, Boolean>())
     // Runs for each request.
     NetworkingModule.setCustomClientBuilder { client ->
-      var wasOpen = true
+      var isUntaken = false
       client.addInterceptor { chain ->
         val request = chain.request()
         val body = request.body?.let {
@@ -73,29 +77,27 @@ const withBodiesSentOnce = config =>
             override fun contentType() = it.contentType()
             override fun contentLength() = it.contentLength()
             override fun writeTo(sink: BufferedSink) {
-              // Fails at once on the closed one, before a file that can be read only once is begun.
-              if (!wasOpen) sink.flush()
+              // Fails at once on the closed connection, before a file that can be read only once is begun.
+              if (isUntaken) sink.flush()
               it.writeTo(sink)
             }
-            override fun isOneShot() = wasOpen
+            override fun isOneShot() = !isUntaken
           }
         }
         chain.proceed(request.newBuilder().method(request.method, body).build())
       }
       client.addNetworkInterceptor { chain ->
         val connection = chain.connection()!!
-        if (chain.request().body != null && connection.protocol() == Protocol.HTTP_1_1) {
-          val socket = connection.socket()
-          wasOpen = try {
-            socket.soTimeout = 1
-            socket.getInputStream().read()
-            false
-          } catch (e: IOException) {
-            e is SocketTimeoutException
-          }
-          if (wasOpen) socket.soTimeout = chain.readTimeoutMillis() else socket.close()
+        val isNew = used.put(connection, true) == null
+        isUntaken = !isNew && connection.protocol() == Protocol.HTTP_1_1 && chain.request().body != null
+        // OkHttp then takes another.
+        if (isUntaken) connection.socket().close()
+        try {
+          chain.proceed(chain.request())
+        } catch (e: StreamResetException) {
+          isUntaken = e.errorCode == ErrorCode.REFUSED_STREAM
+          throw e
         }
-        chain.proceed(chain.request())
       }
     }`,
   })

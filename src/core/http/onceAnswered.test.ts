@@ -1,6 +1,6 @@
 import {apiClient} from './apiClient'
 import {setTransport} from './httpTransport'
-import {onceAnswered} from './onceAnswered'
+import {noteAnswer, onceAnswered} from './onceAnswered'
 
 async function ask(status: number, body = '{}') {
   setTransport(async () => new Response(body, {status}))
@@ -28,4 +28,17 @@ it('asks again once the server itself has answered, and every 30 seconds at most
   clock.mockReturnValue(now + 30_000)
   await ask(200)
   expect(askAgain.mock.calls).toEqual([[], []])
+})
+
+it('makes up after the pause for what has failed during it, without another answer', () => {
+  jest.useFakeTimers({now: Date.now() + 60_000})
+  const askAgain = jest.fn()
+  onceAnswered(() => {})
+  noteAnswer()
+  onceAnswered(askAgain)
+  noteAnswer()
+  expect(askAgain).not.toHaveBeenCalled()
+  jest.advanceTimersByTime(30_000)
+  expect(askAgain).toHaveBeenCalledTimes(1)
+  jest.useRealTimers()
 })

@@ -1,4 +1,4 @@
-import {translate, type Language} from '@/core/language/i18n'
+import {i18n, translate, type Language} from '@/core/language/i18n'
 import {rtlBoundaryCrossed, setDeviceLanguage} from '@/core/language/language'
 import {promptRtlRestart} from './promptRtlRestart'
 
@@ -15,6 +15,6 @@ export async function changeLanguage(language: Language, save?: (language: Langu
   const saved = save?.(language)
   if (!needsRestart) return
   await saved
-  // Whoever has chosen again meanwhile is asked for that language, if at all.
-  if (choice === choices) void promptRtlRestart(translate)
+  // Whoever has another language by now is asked for that one, if at all.
+  if (choice === choices && language === i18n.language) void promptRtlRestart(translate)
 }
