@@ -1,7 +1,8 @@
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
 import {ApiError} from '@/core/http/ApiError'
-import {translate, type Translate} from '@/core/language/i18n'
+import {inLine} from '@/core/language/dotted'
+import {i18n, translate, type Translate} from '@/core/language/i18n'
 import type {ConfirmOptions} from '@/design/sheets/confirmSheet'
 import type {ActionEntity} from './actionRegistry'
 
@@ -22,6 +23,9 @@ export const actionQuestion = (
   cancelText: t('cardActions.destructiveConfirm.cancelBtn'),
   destructive: true,
 })
+
+/** The body of a question that doesn't name its record by itself. */
+export const questionAbout = (name: string, text: string) => `${inLine(name, i18n.language)}\n${text}`
 
 /** How a confirmed action ends: `deleteLead(id).then(actionDone(refresh), actionFailed('lead.delete'))`. */
 export const actionDone = (onChanged: () => void, message?: string) => () => {

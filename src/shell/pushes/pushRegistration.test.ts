@@ -1,5 +1,6 @@
 import {waitFor} from '@testing-library/react-native'
-import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
+import {secureStorage} from '@/core/device/secureStorage'
 import {onBeforeLogout, useAuthStore} from '@/core/identity/authStore'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {pushes} from '@/platform/device/pushes'
@@ -63,6 +64,36 @@ it('refuses all messages after a sign-out that the server has not heard of, and 
   connect()
   await registration
   expect(steps).toEqual(['refused', 'fetched'])
+})
+
+it('registers the next person only once the server has let go of the last one', async () => {
+  const {control} = connectSampleServer()
+  const PATH = '/notifications/push/register-expo'
+  await signIn('sara@orvix.demo')
+  await registerForPushNotifications()
+  const answer = control.holdNext(`DELETE ${PATH}`)
+  void unregisterThisPhone()
+  await untilAsked(control, `DELETE ${PATH}`)
+  await signIn('layla@orvix.demo')
+  const registration = registerForPushNotifications()
+  answer()
+  await registration
+  expect(await secureStorage.getPushToken()).toBe('T1')
+  expect(control.pushRegistrations()).toMatchObject([{personId: 'u-layla'}])
+})
+
+it('refuses the last messages also for someone without an inbox, where the server was not told', async () => {
+  const {control} = connectSampleServer()
+  const refuseAll = jest.fn(async () => undefined)
+  Object.assign(pushes, {refuseAll})
+  await signIn('sara@orvix.demo')
+  await registerForPushNotifications()
+  silenceThisPhone()
+  await signIn('hoa@orvix.demo')
+  control.failNext('/notifications/push/register-expo')
+  void unregisterThisPhone()
+  silenceThisPhone()
+  await waitFor(() => expect(refuseAll).toHaveBeenCalledTimes(1))
 })
 
 it('keeps quiet when the server does not answer, and tells it later, but never in the name of the next person', async () => {

@@ -1,6 +1,6 @@
 import type {Translate} from '@/core/language/i18n'
 import type {ConfirmOptions} from '@/design/sheets/confirmSheet'
-import {actionQuestion} from '@/entity/cardActions/actionQuestion'
+import {actionQuestion, questionAbout} from '@/entity/cardActions/actionQuestion'
 import {releaseCustomerToPublicSea, releasePrecheck} from '@/features/customers/publicSeaService'
 
 interface Release {
@@ -20,7 +20,7 @@ export async function buildReleaseConfirmPayload(release: Release): Promise<Conf
   const count = precheck?.openOpportunityCount ?? 0
   const question = {
     ...actionQuestion(t, 'customer', t('cardActions.actions.releaseToPublicSea'), name),
-    body: t('customers.releaseConfirmBody'),
+    body: questionAbout(name, t('customers.releaseConfirmBody')),
     onConfirm: () => releaseCustomerToPublicSea(customerId).then(onReleased, onFailed),
   }
   if (!(count > 0)) return question

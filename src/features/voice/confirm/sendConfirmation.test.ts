@@ -12,7 +12,7 @@ const FATES = {
   'is stored without a word': [[CONFIRM, {drop: true, done: true}], NO_LOOK],
   'gets lost': [[CONFIRM, {drop: true}]],
   'gets lost without a word': [[CONFIRM, {drop: true}], NO_LOOK],
-  'is repeated by the phone': [[CONFIRM, {status: 409, done: true}]],
+  'was confirmed on another device': [[CONFIRM, {status: 409, done: true}]],
 } satisfies Record<string, [string, Failure][]>
 
 type Submit = [content: string, fate: keyof typeof FATES, outcome: 'submitted' | 'submitted earlier' | 'failed']
@@ -23,7 +23,7 @@ it.each<Submit[]>([
   [['first', 'is stored without a word', 'failed'], ['second', 'goes through', 'submitted earlier']],
   [['first', 'gets lost without a word', 'failed'], ['second', 'is stored without a word', 'failed'], ['first', 'goes through', 'submitted earlier']],
   [['first', 'gets lost', 'failed'], ['second', 'is stored, its answer lost', 'submitted']],
-  [['first', 'is repeated by the phone', 'submitted']],
+  [['first', 'was confirmed on another device', 'submitted earlier']],
 ])('only what the server has counts as submitted: %j', async (...submits) => {
   const {control} = connectSampleServer()
   await signIn('layla@orvix.demo')
