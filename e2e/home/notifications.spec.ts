@@ -71,9 +71,11 @@ test('all of a category are marked read, unless the server fails', async ({app, 
 
   await page.getByRole('tablist').filter({hasText: 'System'}).getByRole('tab', {name: 'Customers'}).click()
   await expect(page.getByRole('link', {name: 'Older 18'})).toBeVisible()
+  await expect(keyBadges(page).first()).toBeVisible()
+  const unread = await keyBadges(page).count()
   app.server.control.failNext('PUT /notifications/read-all')
   await markAll()
-  await expect(keyBadges(page)).toHaveCount(5)
+  await expect(keyBadges(page)).toHaveCount(unread)
   await expect(page.getByText('All marked as read')).toBeHidden()
   await markAll()
   await expect(page.getByText('All marked as read')).toBeVisible()
