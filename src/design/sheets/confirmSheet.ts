@@ -28,6 +28,7 @@ export interface SheetAction {
 
 interface ActionSheetOptions {
   title: string
+  body?: string
   actions: SheetAction[]
   cancelText?: string
   headerLeftAction?: {icon: IconName; accessibilityLabel: string; onPress: () => void}
