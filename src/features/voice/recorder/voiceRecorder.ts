@@ -100,6 +100,7 @@ async function begin(userId: string, tenantId: string) {
   }
   set({phase: 'recording', kind: options.kind})
   tick()
+  void numberRecording()
   void refreshLocation()
   markRecordingActive(chain.id).catch(logged('mark recording active failed'))
   if (!inBackground) void subtitles.startStreaming(chain.id)
@@ -268,7 +269,6 @@ function onAppState(state: AppStateStatus) {
 
 AppState.addEventListener('change', onAppState)
 useRecorderStore.subscribe(followScreenNeed)
-useRecorderStore.subscribe(numberRecording)
 onBeforeRestart(() => inTurn(putAway))
 onIdentityChange(() => {
   upload.forget()
