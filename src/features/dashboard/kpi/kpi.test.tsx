@@ -4,6 +4,8 @@ import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleCl
 import {MetricRow} from './MetricRow'
 import {useKpiAchievement} from './useKpiAchievement'
 
+jest.mock('expo-router', () => ({useIsFocused: () => true}))
+
 test.each([
   [59.9, '59.9%', 'danger', '59.9%'],
   [66.66666666666667, '66.7%', 'primary', '66.7%'],

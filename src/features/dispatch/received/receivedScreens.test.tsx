@@ -9,6 +9,7 @@ let mockId: string
 jest.mock('expo-router', () => ({
   Stack: {Screen: () => null},
   useFocusEffect() {},
+  useIsFocused: () => true,
   useLocalSearchParams: () => ({id: mockId}),
   useRoute: () => ({name: 'my-dispatch'}),
 }))

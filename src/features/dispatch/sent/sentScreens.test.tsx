@@ -9,6 +9,7 @@ import {DispatchListScreen} from './DispatchListScreen'
 let mockId = ''
 jest.mock('expo-router', () => ({
   Stack: {Screen: () => null},
+  useIsFocused: () => true,
   useLocalSearchParams: () => ({id: mockId}),
   useRoute: () => ({name: 'dispatch'}),
 }))
