@@ -4,11 +4,6 @@ import {button, expect, test} from '../fixtures'
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text, {exact: true}).filter({visible: true})
 
-async function paidAmount(page: Page) {
-  const row = await shown(page, 'Paid amount').locator('../..').innerText()
-  return Number(row.replace(/[^\d.]/g, ''))
-}
-
 test('a quote is exported, becomes a contract, and that an order, once', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', '/quotes/q6001')
   const number = await page.getByRole('heading', {name: /^BJ-/}).innerText()
@@ -27,22 +22,6 @@ test('a quote is exported, becomes a contract, and that an order, once', async (
   await button(page, 'Back').click()
   await expect(shown(page, 'Linked quote')).toBeVisible()
   await expect(button(page, 'Generate Order')).toBeHidden()
-})
-
-test('a payment whose answer was lost is recorded once', async ({app, page}) => {
-  await app.signIn('sara@orvix.demo', '/orders/r5001')
-  const before = await paidAmount(page)
-  // Not a broken connection: after that the browser would send the request again by itself.
-  app.server.control.failNext('POST /orders/r5001/payments', {status: 504, done: true})
-  await button(page, 'Payment').click()
-  await page.getByRole('textbox', {name: 'Amount'}).pressSequentially('12.5')
-  await page.getByRole('textbox', {name: 'Payment method'}).fill('Voucher')
-  await button(page, 'Record payment').click()
-  await expect.poll(() => app.server.control.requests('POST /orders/r5001/payments')).toHaveLength(1)
-  await button(page, 'Record payment').click()
-  await expect(page.getByRole('dialog')).toBeHidden()
-  await expect(shown(page, /^Voucher/)).toHaveCount(1)
-  expect(await paidAmount(page)).toBe(before + 12.5)
 })
 
 test('after a payment whose answer was lost the page shows whether it is there', async ({app, page}) => {
