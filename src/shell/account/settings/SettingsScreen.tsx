@@ -12,7 +12,6 @@ import {checkManualUpdate, shouldShowManualUpdate} from '@/shell/updates/checkMa
 import {AboutRow, VERSION} from './AboutRow'
 import {AccountButtons} from './AccountButtons'
 import {changeLanguage} from './changeLanguage'
-import {keepLanguage} from './keepLanguage'
 import {LanguageSheet} from './LanguageSheet'
 import {SettingCard} from './SettingCard'
 import {SettingRow} from './SettingRow'
@@ -45,7 +44,7 @@ export function SettingsScreen() {
             visible={open === 'language'}
             onClose={close}
             title={t('more.settingsLanguage')}
-            onChoose={chosen => changeLanguage(chosen, keepLanguage)}
+            onChoose={changeLanguage}
           />
           <ChoiceSheet
             visible={open === 'appearance'}
