@@ -111,6 +111,7 @@ export async function uploadRecording({signal, onProgress, ...input}: RecordingU
   if (session !== currentSession()) throw notSignedIn()
   const answer = await apiClient.post('/voice/recordings', form, {
     whileMoving: true,
+    _outlivesSession: true,
     signal,
     onUploadProgress:
       onProgress && (({loaded = 0, total}) => onProgress({loaded, total, percent: percentSent({loaded, total})})),
