@@ -7,7 +7,6 @@ import type {
   AppointmentRecord,
   AppointmentType,
 } from '@/features/schedule/appointmentService'
-import {isBareDay} from '@/features/schedule/appointmentTime'
 
 export interface LinkedRecord {
   id: string
@@ -75,12 +74,10 @@ export function checkDraft({subject, time, type, link, linkKind}: AppointmentDra
   }
 }
 
-/** `record` is what is edited. A task that is due on a day, without a time, stays so while nobody changes it. */
-export function inputOf(draft: AppointmentDraft, record?: AppointmentRecord | null): AppointmentInput {
+export function inputOf(draft: AppointmentDraft): AppointmentInput {
   const {type, linkKind, link, reminder} = draft
   const isMeeting = type === 'meeting'
   const instant = localInputToIso(draft.time)
-  const dueDay = isBareDay(record?.dueAt) && isoToLocalInput(record?.dueAt) === draft.time ? record?.dueAt : null
   return {
     type,
     subject: draft.subject.trim(),
@@ -89,7 +86,7 @@ export function inputOf(draft: AppointmentDraft, record?: AppointmentRecord | nu
     customerId: linkKind === 'customer' ? link?.id : null,
     partnershipId: linkKind === 'partnership' ? link?.id : null,
     startAt: isMeeting ? instant : undefined,
-    dueAt: isMeeting ? undefined : (dueDay ?? instant),
+    dueAt: isMeeting ? undefined : instant,
     reminderMinutes: reminder === null ? undefined : Number(reminder),
     address: (isMeeting && draft.address.trim()) || undefined,
     description: draft.description.trim() || undefined,
