@@ -11,7 +11,7 @@ function answerWith(data: unknown) {
 it('brings a summary into shape', async () => {
   const sent = answerWith({
     summary: ' Wants oak ',
-    currentStage: 3,
+    currentStage: ['3'],
     risk: ' Budget ',
     nextAction: '',
     evidence: [' a ', '', null, 2, 'c', 'd', 'e'],

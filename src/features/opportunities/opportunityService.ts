@@ -95,7 +95,7 @@ export const getOpportunity = async (id: string, options?: CallOptions) =>
 /** What the form says. */
 interface OpportunityInput {
   name: string
-  amount: number | string | null
+  amount: number | null
   expectedCloseAt: string | null
   contractNo: string | null
   metadata: Record<string, unknown>

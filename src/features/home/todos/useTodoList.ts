@@ -4,6 +4,7 @@ import type {CallOptions} from '@/core/http/apiClient'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {translate} from '@/core/language/i18n'
 import {useLoaded} from '@/entity/loading/useLoaded'
+import {useRefusedAction} from '@/entity/loading/useQuietRefresh'
 import {dismissTodo, listTodos, resolveTodo, snoozeTodo, type TodoCounts, type TodoItem, type Todos} from './todoService'
 
 export interface TodoListState extends Todos {
@@ -42,6 +43,7 @@ function without(counts: TodoCounts, {urgency, isAggregate, aggregateCount}: Tod
 export function useTodoList(): TodoListState {
   const identity = useIdentity()
   const {data, error: lastError, loading, refreshing, refresh, refreshQuietly} = useLoaded(null, load)
+  useRefusedAction(true, refreshQuietly)
   const [hiddenUntil, setHiddenUntil] = useState<Record<string, number>>({})
   const running = useRef(new Set<string>())
 
