@@ -31,7 +31,7 @@ export function RequestSheet({request, busy, run, leave}: RequestSheetProps) {
       visible={request.kind !== 'idle'}
       title={request.kind === 'idle' ? undefined : request.title}
       // A question is often a whole sentence.
-      titleLines={request.kind === 'confirm' ? 2 : 1}
+      titleLines={2}
       onClose={cancel}
       saving={busy}
       maxHeight={request.kind === 'action' ? '80%' : '60%'}

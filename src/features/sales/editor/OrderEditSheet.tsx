@@ -18,6 +18,7 @@ const ORDER_EDITOR: Omit<OrderEditor, 'create'> = {
   faultsOf: ({rows}) => (rows.some(hasUnreadNumber) ? ['rows'] : []),
   bodyOf: itemsWithTotal,
   totalOf,
+  keyed: true,
   get: getOrder,
   update: updateOrder,
 }

@@ -2,13 +2,14 @@ import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
 import {ApiError} from '@/core/http/ApiError'
 import type {CallOptions} from '@/core/http/apiClient'
+import {onlyOnce} from '@/core/http/onlyOnce'
 import {useAuthStore} from '@/core/identity/authStore'
 import {useT} from '@/core/language/useT'
 import {readNumber} from '@/design/inputs/readNumber'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {QUIETLY} from '@/entity/loading/useQuietRefresh'
 import type {ApprovalAttachment, ApprovalEntityType} from '@/features/sales/approvals/approvalRequest'
-import {previewApproval, submitApprovalForEntity} from '@/features/sales/approvalService'
+import {getApprovalsByEntity, previewApproval, submitApprovalForEntity} from '@/features/sales/approvalService'
 import {useFailureLog} from './useFailureLog'
 
 interface GateOptions {
@@ -42,7 +43,11 @@ export function useApprovalGate({entityType, entityId = '', amount, enabled}: Ga
   async function submit(submission: Submission) {
     if (!entityId) return false
     try {
-      await submitApprovalForEntity({entityType, entityId, ...submission})
+      await onlyOnce(
+        `approval of ${entityId}`,
+        () => submitApprovalForEntity({entityType, entityId, ...submission}),
+        async () => (await getApprovalsByEntity(entityType, entityId)).some(({status}) => status === 'pending'),
+      )
     } catch (failure) {
       if (!(failure instanceof ApiError && failure.status === 409)) throw failure
       reportFailure('approvals.submit', failure, {message: t('approvals.submit.alreadyPending'), kind: 'info'})
