@@ -22,6 +22,10 @@ test('an overdue revisit is submitted after three choices, and then shows the an
   app.server.control.failNext(`PUT ${new URL(page.url()).pathname}/complete`, {status: 422, body: {message: 'Not today'}})
   await inSheet(page, 'Submit').click()
   await expect(page.getByRole('dialog').getByText('Not today')).toBeVisible()
+  // Stored, though no answer says so: the next press finds it done.
+  app.server.control.failNext(`PUT ${new URL(page.url()).pathname}/complete`, {status: 504, done: true})
+  await inSheet(page, 'Submit').click()
+  await expect(page.getByRole('dialog').getByText(/^Server error/)).toBeVisible()
   await inSheet(page, 'Submit').click()
   await expect(page.getByRole('dialog')).toBeHidden()
   for (const text of ['Completed', 'Neutral', 'Weak', 'Call again in May']) {

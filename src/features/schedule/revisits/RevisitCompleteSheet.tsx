@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {showToast} from '@/core/feedback/toastStore'
+import {onlyOnce} from '@/core/http/onlyOnce'
 import {useT} from '@/core/language/useT'
 import {EchoInput} from '@/design/inputs/EchoInput'
 import {SheetField} from '@/design/inputs/SheetInput'
@@ -8,7 +9,7 @@ import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {ChipsField} from '@/features/schedule/ChipsField'
-import {completeRevisit, INTENTIONS, SATISFACTIONS, type RevisitCompleteInput} from './revisitService'
+import {completeRevisit, getRevisit, INTENTIONS, SATISFACTIONS, type RevisitCompleteInput} from './revisitService'
 
 interface RevisitCompleteSheetProps {
   visible: boolean
@@ -34,7 +35,11 @@ export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: R
     scope: 'revisit.complete',
     async store() {
       if (!choices) return false
-      await completeRevisit(revisitId, {...choices, content: content.trim() || undefined})
+      await onlyOnce(
+        `completion of ${revisitId}`,
+        () => completeRevisit(revisitId, {...choices, content: content.trim() || undefined}),
+        async () => (await getRevisit(revisitId))?.status === 'completed',
+      )
       showToast({message: t('revisits.complete.success'), kind: 'success'})
       return true as const
     },
