@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
+import {ApiError} from '@/core/http/ApiError'
 
 export interface ChangedRecord {
   id: string
@@ -24,6 +25,17 @@ export const announceChange = (entity: string, record: ChangedRecord) => announc
 
 /** The same for a new record, or one that has changed and isn't read here: the lists of its kind are read anew, quietly. */
 export const announceCreation = (entity: string) => announce(entity, news => news.created?.())
+
+/** For a record that can't be read: the lists still show what is gone, or no longer this person's. */
+export function announceIfGone(entity: string, error: unknown) {
+  if (error instanceof ApiError && (error.status === 403 || error.status === 404)) announceCreation(entity)
+}
+
+/** The same for a form, which then opens without its record: `get(id).catch(tellIfGone('customers'))`. */
+export const tellIfGone = (entity: string) => (error: unknown) => {
+  announceIfGone(entity, error)
+  throw error
+}
 
 /** For what sums up records of every kind. Returns what to call at the end. */
 export function onAnnouncement(listener: Listener) {

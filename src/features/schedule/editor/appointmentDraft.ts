@@ -7,6 +7,7 @@ import type {
   AppointmentRecord,
   AppointmentType,
 } from '@/features/schedule/appointmentService'
+import {isBareDay} from '@/features/schedule/appointmentTime'
 
 export interface LinkedRecord {
   id: string
@@ -54,12 +55,15 @@ export function draftOf(record: AppointmentRecord | null, userId: string | null,
     priority: record?.priority ?? 'medium',
     ownerId: record?.ownerId || userId,
     invitees: record?.participants?.map(participant => participant.userId) ?? [],
-    time: isoToLocalInput(type === 'meeting' ? record?.startAt : record?.dueAt),
+    time: type === 'meeting' ? isoToLocalInput(record?.startAt) : dueTimeOf(record?.dueAt),
     reminder: record?.reminderMinutes?.toString() ?? null,
     address: record?.address ?? '',
     description: record?.description ?? '',
   }
 }
+
+/** A task that is due on a day, without a time, is late only when that day is over. */
+const dueTimeOf = (dueAt: AppointmentRecord['dueAt']) => (isBareDay(dueAt) ? `${dueAt}T23:59` : isoToLocalInput(dueAt))
 
 function linkOf({partnershipId, partnership, customerId, customer}: AppointmentRecord): LinkedRecord | null {
   if (partnershipId) return {id: partnershipId, name: partnership?.companyName ?? ''}
