@@ -33,7 +33,10 @@ interface ChatState<Message, Conversation> {
 
 const keepIfSame = <Value>(before: Value, now: Value) => (shallow(before, now) ? before : now)
 
-/** The state of one open conversation, and of no other ever after. Without an id it stays loading. */
+/**
+ * The state of one open conversation, and of no other ever after. Without an id it stays loading. Its messages are those
+ * that are `held` from the server, then the replies of the `outbox`; one that the server holds as failed is for the `resender`.
+ */
 export function createChat<Message extends ChatMessage, Conversation extends ChatConversation>(
   id: string,
   channel: ChatChannel<Message, Conversation>,
