@@ -26,7 +26,7 @@ interface ChatListProps<Item> {
   loadingEarlier: boolean
   onEarlier: () => void
   /** Each time it changes the list goes to its newest end. */
-  written: number
+  toNewest: number
 }
 
 /** A new message leaves what is being read in its place, unless that is the newest end. Browsers do so by themselves. */
@@ -36,12 +36,12 @@ const keyOf = ({kind, id}: Row) => `${kind}-${id}`
 
 /** A conversation from the bottom up, with all that can stand in its place. */
 export function ChatList<Item extends Row>(props: ChatListProps<Item>) {
-  const {texts, items, renderRow, loading, error, onReload, hasEarlier, loadingEarlier, onEarlier, written} = props
+  const {texts, items, renderRow, loading, error, onReload, hasEarlier, loadingEarlier, onEarlier, toNewest} = props
   const t = useT()
   const list = useRef<FlatList<Item>>(null)
   useEffect(() => {
     list.current?.scrollToOffset({offset: 0, animated: false})
-  }, [written])
+  }, [toNewest])
 
   if (loading || error || items.length === 0) {
     return (

@@ -17,5 +17,5 @@ export function useReplyTarget({records, drafts}: Pick<OpenThread, 'records' | '
   useEffect(() => replyTo.setState({fixedId: toFix}), [replyTo, toFix])
 
   const target = picked ?? (toFix ? pickable.find(({id}) => id === toFix) : newest)
-  return {target, isPicked: Boolean(picked), pick}
+  return {target, pick}
 }
