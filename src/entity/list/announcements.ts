@@ -22,7 +22,10 @@ export const announceDeletion = (entity: string, id: string) => announce(entity,
 /** The same for a record as it is now. `useLoaded` with its `entity` does so for all that it loads. */
 export const announceChange = (entity: string, record: ChangedRecord) => announce(entity, news => news.changed?.(record))
 
-/** The same for a new record, or one that has changed and isn't read here: the lists of its kind are read anew, quietly. */
+/**
+ * The same for a new record, or for one that has changed and isn't read here, or can't be read any more: the lists of
+ * its kind are read anew, quietly.
+ */
 export const announceCreation = (entity: string) => announce(entity, news => news.created?.())
 
 /** For what sums up records of every kind. Returns what to call at the end. */
