@@ -49,6 +49,26 @@ test('whoever claims too late sees that the customer has gone', async ({app, pag
   await expect(firstName(page)).not.toHaveText(name)
 })
 
+test('a customer who was deleted elsewhere has a page without actions, and leaves the list and its count', async ({app, page}) => {
+  const {customers} = app.server.control.world
+  await app.signIn('layla@orvix.demo')
+  await tab(page, 'Customers').click()
+  await expect(page.getByText('420 total')).toBeVisible()
+  const name = await firstName(page).innerText()
+  await firstName(page).click()
+  await expect(button(page, 'Add Follow-up')).toBeVisible()
+  const id = new URL(page.url()).pathname.split('/').at(-1)
+  customers.splice(customers.findIndex(customer => customer.id === id), 1)
+  await button(page, 'More').click()
+  await button(page, 'Release to Pool').click()
+  await page.getByRole('dialog', {name: 'Please confirm'}).getByRole('button').last().click()
+  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(button(page, 'Add Follow-up')).toBeHidden()
+  await button(page, 'Back').click()
+  await expect(page.getByText('419 total')).toBeVisible()
+  await expect(firstName(page)).not.toHaveText(name)
+})
+
 test('a refresh that fails leaves the customers, and a new scope is asked for once after the end of another', async ({app, page}) => {
   const {control} = app.server
   await openPool(app, page, 'layla@orvix.demo')

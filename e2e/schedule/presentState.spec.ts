@@ -39,6 +39,20 @@ test('what was completed or cancelled is so in list and calendar, also for who g
   await expect(page.getByText('Showroom tour')).toHaveCSS('text-decoration-line', 'none')
 })
 
+test('an appointment that was deleted elsewhere leaves the calendar once it is opened', async ({app, page}) => {
+  const {appointments} = app.server.control.world
+  await app.signIn('layla@orvix.demo', '/schedule')
+  await tab(page, 'Calendar view').click()
+  await tab(page, 'Day').click()
+  await expect(page.getByText('Price negotiation')).toBeVisible()
+  appointments.splice(appointments.findIndex(({id}) => id === 'a4004'), 1)
+  await page.getByText('Price negotiation').click()
+  await expect(button(page, 'Retry')).toBeVisible()
+  await button(page, 'Back').click()
+  await expect(page.getByText('Showroom tour')).toBeVisible()
+  await expect(page.getByText('Price negotiation')).toBeHidden()
+})
+
 test('a new task whose answer got lost is in the list as soon as its form is left', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', '/schedule')
   await page.getByPlaceholder('Search subject / customer').fill('tiles')

@@ -13,10 +13,10 @@ export interface FailureReport {
   context?: TelemetryContext
 }
 
-const listeners = new Set<() => void>()
+const listeners = new Set<(refusal: ApiError) => void>()
 
 /** `listener` hears of each action that the server has refused or not answered. Returns what to call at the end. */
-export function onRefusedAction(listener: () => void) {
+export function onRefusedAction(listener: (refusal: ApiError) => void) {
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }
@@ -32,6 +32,6 @@ export function reportFailure(scope: string, error: unknown, {message, kind = 'e
   captureException(error, {scope, ...context})
   const isSaid = !message && error instanceof ApiError && error.toastDone
   if (!isSaid) showToast({message: words, kind})
-  if (error instanceof ApiError) listeners.forEach(listener => listener())
+  if (error instanceof ApiError) listeners.forEach(listener => listener(error))
   return words
 }

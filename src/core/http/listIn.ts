@@ -21,10 +21,10 @@ export const textIn = (value: unknown) => (isText(value) ? value : typeof value 
 
 export const textOrNull = (value: unknown) => (isText(value) ? value : null)
 
-/** The record without those of `fields` that hold something else than a text. */
+/** The record with a text, or nothing, in each of `fields`. */
 export function withSoundTexts<Entry extends object>(record: Entry, ...fields: (keyof Entry)[]): Entry {
   const wrong = fields.filter(field => record[field] !== undefined && record[field] !== null && !isText(record[field]))
-  return wrong.reduce((sound, field) => ({...sound, [field]: undefined}), record)
+  return wrong.reduce((sound, field) => ({...sound, [field]: textIn(record[field]) || undefined}), record)
 }
 
 export const textsIn = (value: unknown) => listIn(value, isText)

@@ -7,6 +7,7 @@ import {ApiError} from '@/core/http/ApiError'
 import {setTenantTimeZone} from '@/core/language/format'
 import {applyUserLocale} from '@/core/language/language'
 import {messageOf} from '@/core/feedback/messageOf'
+import {onRefusedAction} from '@/core/feedback/reportFailure'
 import {secureStorage} from '@/core/device/secureStorage'
 import {useThemeStore} from '@/core/device/themeStore'
 import {inTime} from '@/platform/inTime'
@@ -213,6 +214,12 @@ useAuthStore.subscribe(({user}) => {
   setTenantTimeZone(user?.tenant?.timezone)
   useThemeStore.getState().setBrandTheme(user?.tenant?.brand?.theme ?? null)
   resetTenantCaches(user?.tenant?.id)
+})
+
+// What was offered and is not allowed was taken from the person's role meanwhile.
+onRefusedAction(({status}) => {
+  const {isAuthenticated, refreshUser} = useAuthStore.getState()
+  if (isAuthenticated && status === 403) void refreshUser()
 })
 
 /** Stores the sign-in that the answer brings. It is a session of its own. */

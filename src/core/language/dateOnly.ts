@@ -1,4 +1,4 @@
-import {formatDate, writeDate} from './format'
+import {formatDate, isNever, writeDate} from './format'
 
 /** Dates without a time travel as "YYYY-MM-DD"; here they are a Date at local midnight. */
 
@@ -33,7 +33,7 @@ const DAY_MS = 86_400_000
  * time, exactly midnight UTC is a plain date, and any other time belongs to the day that it has in the workspace's zone.
  */
 export function dayOf(value: unknown) {
-  if (typeof value !== 'string') return ''
+  if (typeof value !== 'string' || isNever(value)) return ''
   // Not every engine reads "2026-03-05 23:30" as a date.
   if (WITHOUT_ZONE.test(value)) return value.slice(0, 10)
   const moment = new Date(value)

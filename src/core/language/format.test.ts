@@ -37,7 +37,9 @@ it('writes dates in the workspace zone and the language of the reader', () => {
   expect(formatDate(lateOnTheFirst, 'en')).toBe('05/02/2024')
   expect(formatDate(lateOnTheFirst, 'vi')).toBe('02/05/2024')
   expect(formatDateTime(lateOnTheFirst, 'en').replace(/\s/g, ' ')).toBe('05/02/2024, 01:30 AM')
-  expect([undefined, null, '', 'soon'].map(value => formatDate(value, 'en') + formatDateTime(value, 'en'))).toEqual(['', '', '', ''])
+  const noTimes = [undefined, null, '', 'soon', 0, '0001-01-01T00:00:00Z']
+  expect(noTimes.map(value => formatDate(value, 'en') + formatDateTime(value, 'en') + formatRelative(value))).toEqual(noTimes.map(() => ''))
+  expect(formatDate('1970-01-01', 'en')).toBe('01/01/1970')
   expect(formatDate(lateOnTheFirst, 'zh')).toBe('2024/05/02')
   expect(['zh', 'ar', 'fr', '', undefined].map(intlLocaleOf)).toEqual(['zh-Hans-CN', 'ar-AE', 'fr', 'en-US', 'en-US'])
 })

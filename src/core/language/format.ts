@@ -47,8 +47,12 @@ const DATE: Intl.DateTimeFormatOptions = {year: 'numeric', month: '2-digit', day
 const DATE_TIME: Intl.DateTimeFormatOptions = {...DATE, hour: '2-digit', minute: '2-digit'}
 const BARE_DATE = /^\d{4}-\d{2}-\d{2}$/
 
-function toDate(value: DateValue) {
-  if (value === null || value === undefined || value === '') return null
+/** As some servers write that something has never happened; others write 0. */
+export const isNever = (value: unknown) => typeof value === 'string' && value.startsWith('0001-01-01')
+
+/** Null for what is no time, and for "never". */
+export function toDate(value: DateValue) {
+  if (!value || isNever(value)) return null
   const date = new Date(value)
   return Number.isNaN(date.getTime()) ? null : date
 }

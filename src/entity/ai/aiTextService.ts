@@ -79,7 +79,7 @@ export async function summarizeFollowups(
     keyPoints: entriesIn(data.keyPoints)
       .map(keyPointOf)
       .filter(({text}) => text),
-    generatedAt: textIn(data.generatedAt) || null,
+    generatedAt: textOrNull(data.generatedAt),
     placeholder: data.placeholder === true,
   }
 }

@@ -1,6 +1,6 @@
 import {fieldsIn, isText} from '@/core/http/listIn'
 import {formatDay} from '@/core/language/dateOnly'
-import {formatDate, formatDateTime, formatNumber} from '@/core/language/format'
+import {formatDate, formatDateTime, formatNumber, isNever} from '@/core/language/format'
 import type {LocalizedLabel} from '@/core/language/label'
 import {localizeTagName} from '@/entity/tags/tags'
 import type {FieldConfig} from './fieldConfigService'
@@ -13,7 +13,7 @@ type Field = Pick<FieldConfig, 'type' | 'options'>
  * Without the field, as for a key that the workspace doesn't know, the value's own shape decides.
  */
 export function valueInWords(field: Field | undefined, value: unknown, lang: string, join: (entries: string[]) => string): string {
-  if (value === null || value === undefined) return ''
+  if (value === null || value === undefined || isNever(value)) return ''
   if (Array.isArray(value)) {
     const entries = value.map(entry => valueInWords(field, entry, lang, join)).filter(Boolean)
     return field?.type === 'region' ? entries.join(LEVELS) : join(entries)

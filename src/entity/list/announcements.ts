@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
-import {ApiError} from '@/core/http/ApiError'
+import {isOutOfSight} from '@/core/http/ApiError'
 
 export interface ChangedRecord {
   id: string
@@ -23,17 +23,15 @@ export const announceDeletion = (entity: string, id: string) => announce(entity,
 /** The same for a record as it is now. `useLoaded` with its `entity` does so for all that it loads. */
 export const announceChange = (entity: string, record: ChangedRecord) => announce(entity, news => news.changed?.(record))
 
-/** The same for a new record, or one that has changed and isn't read here: the lists of its kind are read anew, quietly. */
+/**
+ * The same for a new record, or for one that has changed and isn't read here, or can't be read any more: the lists of
+ * its kind are read anew, quietly.
+ */
 export const announceCreation = (entity: string) => announce(entity, news => news.created?.())
 
-/** For a record that can't be read: the lists still show what is gone, or no longer this person's. */
-export function announceIfGone(entity: string, error: unknown) {
-  if (error instanceof ApiError && (error.status === 403 || error.status === 404)) announceCreation(entity)
-}
-
-/** The same for a form, which then opens without its record: `get(id).catch(tellIfGone('customers'))`. */
+/** For a form that can't read its record, which its list still shows: `get(id).catch(tellIfGone('customers'))`. */
 export const tellIfGone = (entity: string) => (error: unknown) => {
-  announceIfGone(entity, error)
+  if (isOutOfSight(error)) announceCreation(entity)
   throw error
 }
 

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {failureText} from '@/core/feedback/failureText'
 import {retrying} from '@/core/feedback/retrying'
-import {ApiError} from '@/core/http/ApiError'
+import {ApiError, isOutOfSight} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
 import {DvEmpty, type DvEmptyProps} from '@/design/content/DvEmpty'
 import {DvSkeleton} from '@/design/content/DvSkeleton'
@@ -29,7 +29,7 @@ export interface RecordPageProps<Shown> extends PageProps, Notices {
   skeleton?: readonly number[]
   /** A reload only hides the body, so that an upload in it goes on; otherwise the body starts afresh. */
   keepBody?: boolean
-  /** The bar also stays during a reload, and after one that failed. */
+  /** The bar also stays during a reload, and after one that failed, unless the record is gone. */
   keepBar?: boolean
   /** The body. It scrolls by itself: plain sections go into a `PageScroll`. */
   children: (record: Shown) => ReactNode
@@ -41,7 +41,7 @@ export function RecordPage<Shown>(props: RecordPageProps<Shown>) {
   const {data, error, loading} = record
   const ready = Boolean(data) && !loading && !error
   return (
-    <PageFrame {...page} bottomBar={(keepBar ? Boolean(data) : ready) && bottomBar}>
+    <PageFrame {...page} bottomBar={(keepBar ? Boolean(data) && !isOutOfSight(error) : ready) && bottomBar}>
       {loading && <Waiting skeleton={skeleton} />}
       {!loading && !ready && <Notice error={error} onRetry={record.reload} {...{failedTitle, notFound, noAccess}} />}
       {data && (ready || keepBody) ? (

@@ -41,6 +41,7 @@ it.each([
   ['the record', page({}), ['body', 'bar']],
   ['a reload', page({loading: true}), ['Loading…']],
   ['a failed reload', page({error}), ['failed', 'reason', 'Retry']],
+  ['a record that is gone, also from under its bar,', page({error}, {keepBar: true}), ['failed', 'reason', 'Retry']],
   ['no record', page({data: null}, notices), ['failed', 'Retry', 'gone']],
   ['a refusal with a notice of its own', page({error}, notices), ['locked']],
 ])('%s stands between the title and the sheets', (_, element, shown) => {

@@ -1,11 +1,9 @@
-import {ApiError} from '@/core/http/ApiError'
+import {isOutOfSight} from '@/core/http/ApiError'
 import type {CallOptions} from '@/core/http/apiClient'
 import {goBack} from '@/design/pages/goBack'
 import {announceDeletion} from '@/entity/list/announcements'
 import type {Loaded} from '@/entity/loading/useLoaded'
 import {useIsOpen} from './useIsOpen'
-
-const isOutOfSight = (error: unknown) => error instanceof ApiError && (error.status === 403 || error.status === 404)
 
 /**
  * Reads a page's record again after it was given away, without a toast over that of the success. Whoever may no

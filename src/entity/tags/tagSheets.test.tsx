@@ -96,6 +96,19 @@ describe('the picker', () => {
     await waitFor(() => expect(onSuccess).toHaveBeenCalled())
     expect(await tagsOf(FIRST)).toEqual(['tag-designer'])
   })
+
+  it('goes on without a tag that was deleted meanwhile', async () => {
+    await show(picker())
+    press('checkbox', 'VIP')
+    press('checkbox', 'Referral')
+    control.world.tags = control.world.tags.filter(({id}) => id !== 'tag-referral')
+    press('button', 'Save')
+    await waitFor(() => expect(screen.queryByRole('checkbox', {name: 'Referral'})).toBeNull())
+    expect(onSuccess).not.toHaveBeenCalled()
+    press('button', 'Save')
+    await waitFor(() => expect(onSuccess).toHaveBeenCalled())
+    expect(await tagsOf(FIRST)).toEqual(['tag-designer'])
+  })
 })
 
 describe('the filter', () => {

@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {reportFailure} from '@/core/feedback/reportFailure'
+import {ApiError} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
 import {toggled} from '@/design/picking/toggled'
 import {useOpening} from '@/design/sheets/useOpening'
@@ -18,7 +19,8 @@ export function useTagDraft(entityType: TaggedEntityType, entityId: string | nul
   const t = useT()
   const id = entityId ?? ''
   const subject = [entityType, id, scope]
-  const {data, error, loading, reload} = useLoaded(subject, () => loadChoice(entityType, id, scope), {enabled: !!id})
+  const load = () => loadChoice(entityType, id, scope)
+  const {data, error, loading, reload, replace} = useLoaded(subject, load, {enabled: !!id})
   const [edited, setEdited] = useState<string[] | null>(null)
   // A save that failed may have got through in part: what it sent is sent again, even if it was changed back since.
   const [sent, setSent] = useState<string[]>([])
@@ -34,14 +36,14 @@ export function useTagDraft(entityType: TaggedEntityType, entityId: string | nul
     if (error) report(error)
   }, [error])
 
-  const attachedIds = data?.attachedIds ?? []
+  const {tags, attachedIds = []} = data ?? {}
   const selected = edited ?? attachedIds
   const differs = (tagId: string) => selected.includes(tagId) !== attachedIds.includes(tagId) || sent.includes(tagId)
-  const changed = [...new Set([...selected, ...attachedIds, ...sent])].filter(differs)
+  const changed = (tags ?? []).map(tag => tag.id).filter(differs)
 
   return {
     /** None until this record's tags are known. */
-    tags: data?.tags,
+    tags,
     loading,
     failed: error !== null,
     reload,
@@ -50,7 +52,13 @@ export function useTagDraft(entityType: TaggedEntityType, entityId: string | nul
     hasChanges: changed.length > 0,
     async save() {
       setSent(changed)
-      await Promise.all(changed.map(tagId => (selected.includes(tagId) ? attachTag : detachTag)(tagId, entityType, id)))
+      try {
+        await Promise.all(changed.map(tagId => (selected.includes(tagId) ? attachTag : detachTag)(tagId, entityType, id)))
+      } catch (failure) {
+        // A tag that was deleted meanwhile leaves the sheet, and the next try goes without it.
+        if (failure instanceof ApiError && failure.status === 404) await load().then(replace, () => {})
+        throw failure
+      }
     },
   }
 }

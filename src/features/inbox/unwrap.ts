@@ -32,9 +32,6 @@ export function isRefusal(error: unknown) {
   return error instanceof WaBusinessError || (status >= 400 && status < 500)
 }
 
-/** The conversation is no longer for this person's eyes, or has gone. */
-export const isOutOfSight = (error: unknown) => error instanceof ApiError && (error.status === 403 || error.status === 404)
-
 /** What a refusal says under `key`. That the key is there tells the kind of refusal, also when its value is null. */
 export function refusalWith(error: unknown, key: 'ownerId' | 'windowClosed' | 'id'): Record<string, unknown> | null {
   const details = fieldsIn(error instanceof WaBusinessError && error.data)

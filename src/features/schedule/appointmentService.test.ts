@@ -23,6 +23,12 @@ it.each([
   expect((await listAppointments()).items[0]?.customer).toEqual(flat)
 })
 
+it('takes a number for the text that it stands for, but not for a time', async () => {
+  answer('/appointments/a1', {id: 'a1', subject: 2026, description: 20260017, address: {}, startAt: 5})
+  const appointment = {subject: '2026', description: '20260017', address: undefined, startAt: null}
+  expect(await getAppointment('a1')).toMatchObject(appointment)
+})
+
 it('takes an answer without data as nothing', async () => {
   for (const end of ['', '/a1', '/invitations/pending', '/check-conflicts']) answer(`/appointments${end}`, null)
   expect(await listAppointments()).toMatchObject({items: [], total: 0})

@@ -1,6 +1,6 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient, type CallOptions} from '@/core/http/apiClient'
-import {fieldsIn, hasId, isText, listIn, pageIn, textIn, withSoundTexts, withTexts} from '@/core/http/listIn'
+import {fieldsIn, hasId, isText, listIn, pageIn, textIn, textOrNull, withSoundTexts, withTexts} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 
 export const APPOINTMENT_TYPES = ['meeting', 'task'] as const
@@ -142,7 +142,13 @@ const isInvitation = (entry: unknown): entry is PendingInvitation => hasId(field
 const invitationOf = (sent: PendingInvitation) => ({...sent, appointment: appointmentOf(sent.appointment)})
 
 const appointmentOf = (sent: AppointmentRecord): AppointmentRecord => ({
-  ...withSoundTexts(sent, 'subject', 'address', 'description', 'startAt', 'endAt', 'dueAt', 'createdAt', 'completedAt'),
+  ...withSoundTexts(sent, 'subject', 'address', 'description'),
+  // No number is the text of a time.
+  startAt: textOrNull(sent.startAt),
+  endAt: textOrNull(sent.endAt),
+  dueAt: textOrNull(sent.dueAt),
+  createdAt: textOrNull(sent.createdAt),
+  completedAt: textOrNull(sent.completedAt),
   customer: flattenCustomer(sent.customer),
   participants: listIn(sent.participants, withTexts<AppointmentParticipant>('userId')),
 })

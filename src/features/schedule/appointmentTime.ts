@@ -1,5 +1,5 @@
 import {parseDateOnly} from '@/core/language/dateOnly'
-import {formatDate, formatDateTime, getTenantTimeZone, writeDate} from '@/core/language/format'
+import {formatDate, formatDateTime, getTenantTimeZone, toDate, writeDate} from '@/core/language/format'
 import type {AppointmentRecord} from './appointmentService'
 
 type Time = string | null | undefined
@@ -8,8 +8,8 @@ export const isBareDay = (value: Time) => /^\d{4}-\d{2}-\d{2}$/.test(value ?? ''
 
 /** Null for what can't be read. A date without a time is that day wherever the device is: its midnight. */
 export function readTime(value: Time) {
-  if (!value || Number.isNaN(Date.parse(value))) return null
-  return isBareDay(value) ? parseDateOnly(value) : new Date(value)
+  const time = toDate(value)
+  return time && value && isBareDay(value) ? parseDateOnly(value) : time
 }
 
 /** A date without a time is past only when its day is over. */

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
-import {isText} from '@/core/http/listIn'
+import {textIn} from '@/core/http/listIn'
 import {useAuthStore} from '@/core/identity/authStore'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import type {Metadata} from '@/features/customers/customerMetadata'
@@ -22,8 +22,8 @@ export interface DuplicateMatch {
  */
 export function useDuplicateCheck(metadata: Metadata, excludeId: string | null) {
   const userId = useAuthStore(state => state.user?.id)
-  const phone = asTyped(metadata.phone)
-  const email = asTyped(metadata.email)
+  const phone = textIn(metadata.phone)
+  const email = textIn(metadata.email)
   // With its round, the same question is asked again after a check that failed.
   const [asked, setAsked] = useState<(DuplicateQuery & {round: number}) | null>(null)
   if (asked && !phone && !email) setAsked(null)
@@ -50,9 +50,6 @@ export function useDuplicateCheck(metadata: Metadata, excludeId: string | null) 
     },
   }
 }
-
-/** An import may have stored a phone as a number. */
-const asTyped = (value: unknown) => (isText(value) || typeof value === 'number' ? String(value) : '')
 
 /** A check that fails stops nobody: the server refuses a duplicate itself. */
 const firstMatch = (query: DuplicateQuery) =>

@@ -1,9 +1,9 @@
 import type {Href} from 'expo-router'
 import type {CallOptions} from '@/core/http/apiClient'
-import {isText, type RecordPage} from '@/core/http/listIn'
+import {textIn, type RecordPage} from '@/core/http/listIn'
 import {dayOf} from '@/core/language/dateOnly'
 import {dotted} from '@/core/language/dotted'
-import {formatAmount} from '@/core/language/format'
+import {formatAmount, isNever} from '@/core/language/format'
 import type {RuntimeTranslate} from '@/core/language/i18n'
 import {inOnePiece} from '@/core/language/inOnePiece'
 import {
@@ -81,7 +81,7 @@ const RELATED_KINDS = {
   contacts: loaderOf<CustomerContact>({
     load: pagedHere(listCustomerContacts),
     titles: ({name}) => [name],
-    details: ({position, department, phone, email}) => [position, department, inOnePiece(textOf(phone)), email],
+    details: ({position, department, phone, email}) => [position, department, inOnePiece(textIn(phone)), email],
   }),
   appointments: loaderOf<AppointmentRecord>({
     load: ({options, ...query}) => listAppointments(query, options).then(({items, ...counts}) => ({records: items, ...counts})),
@@ -115,15 +115,15 @@ export const loadKind = (kind: ListedKind, query: RelatedQuery, text: RuntimeTra
 
 function loaderOf<Entry extends RelatedRecord>({load, titles, details, route}: Kind<Entry>) {
   return async (query: RelatedQuery, text: RuntimeTranslate, lang: string, untitled: string) => {
-    const named: Named = (group, value) => textOf(value) && text(`${group}.${textOf(value)}`, textOf(value))
+    const named: Named = (group, value) => textIn(value) && text(`${group}.${textIn(value)}`, textIn(value))
     // The numbers among them are amounts.
     const inWords = (value: unknown) => (typeof value === 'number' ? formatAmount(value, lang) : value)
     const mapItem = (record: Entry): RelatedListItem => ({
-      id: textOf(record.id),
+      id: textIn(record.id),
       title: textsOf(titles(record, named).map(inWords))[0] ?? untitled,
       detail: dotted(lang, ...textsOf(details(record, named).map(inWords))),
-      date: textsOf([dayOf(record.paidAt), ...TIME_KEYS.map(key => record[key])])[0],
-      route: route?.(textOf(record.id)),
+      date: textsOf([dayOf(record.paidAt), ...TIME_KEYS.map(key => record[key])]).find(time => !isNever(time)),
+      route: route?.(textIn(record.id)),
     })
     const {records, ...counts} = await load(query, text, lang)
     return {...counts, items: records.map(mapItem)}
@@ -147,7 +147,7 @@ function documentKind<Entry extends SalesDocument>(
 async function listWithStagesInWords({options: callOptions, ...query}: RelatedQuery, text: RuntimeTranslate, lang: string) {
   const [page, options] = await Promise.all([listOpportunities(query, callOptions), fetchOpportunityStageOptions().catch(() => [])])
   const inWords = (stage: string) => stage && resolveOpportunityStageLabel(options, stage, lang, text)
-  return {...page, records: page.records.map(record => ({...record, stage: inWords(textOf(record.stage))}))}
+  return {...page, records: page.records.map(record => ({...record, stage: inWords(textIn(record.stage))}))}
 }
 
 /** For what the server gives only as a whole. */
@@ -158,6 +158,4 @@ function pagedHere<Entry>(loadAll: (customerId: string, options?: CallOptions) =
   }
 }
 
-const textOf = (value: unknown) => (isText(value) || typeof value === 'number' ? String(value) : '')
-
-const textsOf = (values: unknown[]) => values.map(textOf).filter(Boolean)
+const textsOf = (values: unknown[]) => values.map(textIn).filter(Boolean)

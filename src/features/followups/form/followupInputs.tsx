@@ -1,4 +1,4 @@
-import {textIn} from '@/core/http/listIn'
+import {textIn, textOrNull} from '@/core/http/listIn'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DateTimePickerSheet} from '@/design/dates/DateTimePickerSheet'
 import {CountedInput} from '@/design/inputs/CountedInput'
@@ -25,7 +25,7 @@ export function NotesInput({field, value, onChange, error, disabled, placeholder
 
 export function NextDayInput({field, value, onChange, error}: MetadataFieldInputProps) {
   const label = labelText(field.label, useLanguage())
-  return <DateTimePickerSheet label={label} value={textIn(value)} onChange={onChange} error={error} />
+  return <DateTimePickerSheet label={label} value={textOrNull(value) ?? ''} onChange={onChange} error={error} />
 }
 
 type OptionInputProps = MetadataFieldInputProps & Pick<OptionSelectFieldProps, 'disabledValues' | 'onDisabledPress'>

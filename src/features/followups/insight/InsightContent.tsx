@@ -23,8 +23,9 @@ export function InsightContent({insight}: {insight: FollowupInsight}) {
     {label: t('aiInsight.blocker'), value: risk, labelColor: warningText, labelBg: warningBg, valueColor: warningText},
     {label: t('aiInsight.nextStep'), value: nextAction ?? '', labelColor: successText, labelBg: successBg},
   ].filter(({value}) => value)
+  const time = formatDateTime(generatedAt, lang)
   const footer = [
-    generatedAt && t('aiInsight.generatedAt', {time: formatDateTime(generatedAt, lang)}),
+    time && t('aiInsight.generatedAt', {time}),
     !placeholder && t('aiInsight.disclaimer'),
   ].filter(Boolean)
   return (

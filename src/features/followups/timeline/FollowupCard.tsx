@@ -45,6 +45,7 @@ export const FollowupCard = memo(function FollowupCard(props: FollowupCardProps)
   const lang = useLanguage()
   const colors = useColors()
   const content = firstText(record.content)
+  const next = formatDay(record.nextFollowAt, lang)
   const files = getFollowupAttachments(record)
   const source = sourceTagOf(record)
   const tone = METHOD_TAG_VARIANT.get(record.method) ?? 'neutral'
@@ -77,11 +78,11 @@ export const FollowupCard = memo(function FollowupCard(props: FollowupCardProps)
         </DvText>
       ))}
       {files.length > 0 && <FollowupAttachments files={files} onPreview={onPreview} />}
-      {Boolean(record.nextFollowAt) && (
+      {next !== '' && (
         <View style={styles.next}>
           <DvIcon name="calendar-outline" size={14} color={colors.warningText} />
           <DvText variant="caption" style={[styles.shrinking, {color: colors.warningText}]}>
-            {labelled(lang, t('followupTimeline.nextFollowAt'), formatDay(record.nextFollowAt, lang))}
+            {labelled(lang, t('followupTimeline.nextFollowAt'), next)}
           </DvText>
         </View>
       )}

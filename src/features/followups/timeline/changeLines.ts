@@ -1,5 +1,5 @@
 import {fieldsIn, isText} from '@/core/http/listIn'
-import {formatDateTime} from '@/core/language/format'
+import {formatDateTime, isNever} from '@/core/language/format'
 import type {TextKey, Translate} from '@/core/language/i18n'
 import {firstText} from '@/entity/attachments/attachmentItem'
 import type {FieldConfig, FieldOption} from '@/entity/fields/fieldConfigService'
@@ -65,7 +65,7 @@ const NOTHING = '—'
 const LANGUAGES = ['zh', 'en', 'vi', 'ar']
 const DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d/
 
-const isNothing = (value: unknown) => value === null || value === undefined || value === ''
+const isNothing = (value: unknown) => value === null || value === undefined || value === '' || isNever(value)
 
 function formatValue(value: unknown, options: readonly FieldOption[], lang: string, t: Translate): string {
   if (isNothing(value)) return NOTHING

@@ -1,7 +1,7 @@
 import {createStore} from 'zustand'
 import {shallow} from 'zustand/shallow'
+import {isOutOfSight} from '@/core/http/ApiError'
 import type {CallOptions} from '@/core/http/apiClient'
-import {isOutOfSight} from '@/features/inbox/unwrap'
 import type {ChatChannel, ChatConversation, ChatMessage, ChatNote} from './chatChannel'
 import {createTimeline, type ChatTimelineItem} from './chatTimeline'
 import {createNoteSaver} from './createNoteSaver'

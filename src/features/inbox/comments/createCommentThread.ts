@@ -1,9 +1,9 @@
 import {createStore} from 'zustand'
 import {shallow} from 'zustand/shallow'
+import {isOutOfSight} from '@/core/http/ApiError'
 import type {CallOptions} from '@/core/http/apiClient'
 import {createDraft, isWritten} from '@/features/inbox/chat/draft'
 import {getThreadComments, type CommentRecord, type CommentThread, type CommentThreadDetail} from '@/features/inbox/commentService'
-import {isOutOfSight} from '@/features/inbox/unwrap'
 import {createPublisher} from './createPublisher'
 
 const PAGE_SIZE = 50

@@ -1,4 +1,4 @@
-import {formatDate} from '@/core/language/format'
+import {formatDate, toDate} from '@/core/language/format'
 import type {Translate} from '@/core/language/i18n'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import {buildCardFieldRows} from '@/entity/cardFields/cardFields'
@@ -10,8 +10,8 @@ const DAY = 86_400_000
 
 /** Whole days since then, never below 0; null for what is no time. */
 export function relativeDays(since: string | null | undefined, now = Date.now()) {
-  const days = Math.floor((now - Date.parse(since ?? '')) / DAY)
-  return Number.isFinite(days) ? Math.max(0, days) : null
+  const time = toDate(since)
+  return time && Math.max(0, Math.floor((now - time.getTime()) / DAY))
 }
 
 export function leadCardData(lead: LeadRecord, scope: CustomerListScope, t: Translate): EntityCardData {

@@ -1,4 +1,4 @@
-import {textIn} from '@/core/http/listIn'
+import {textIn, textOrNull} from '@/core/http/listIn'
 import {useT} from '@/core/language/useT'
 import {DateTimePickerSheet} from '@/design/dates/DateTimePickerSheet'
 import {NumberBox} from '@/design/inputs/NumberBox'
@@ -64,5 +64,5 @@ function AmountInput({value, onChange, error, disabled}: MetadataFieldInputProps
 
 function ExpectedCloseInput({value, onChange}: MetadataFieldInputProps) {
   const label = useT()('opportunities.field.expectedClose')
-  return <DateTimePickerSheet label={label} value={textIn(value)} onChange={onChange} />
+  return <DateTimePickerSheet label={label} value={textOrNull(value) ?? ''} onChange={onChange} />
 }

@@ -70,7 +70,7 @@ function Facts({data}: {data: AppointmentRecord}) {
       {data.type === 'meeting' ? (
         <>
           <InfoRow icon="time-outline" label={t('schedule.detail.startAt')} value={time(data.startAt)} />
-          {Boolean(endAt) && <InfoRow icon="time-outline" label={t('schedule.detail.endAt')} value={time(endAt)} />}
+          {time(endAt) !== '' && <InfoRow icon="time-outline" label={t('schedule.detail.endAt')} value={time(endAt)} />}
           {Boolean(address) && <InfoRow whole icon="location-outline" label={t('schedule.detail.address')} value={address} />}
         </>
       ) : (
@@ -80,7 +80,7 @@ function Facts({data}: {data: AppointmentRecord}) {
         <InfoRow icon="notifications-outline" label={t('schedule.detail.reminder')} value={reminderLabel(reminderMinutes, t)} />
       )}
       <InfoRow icon="calendar-outline" label={t('schedule.detail.createdAt')} value={time(data.createdAt)} />
-      {Boolean(completedAt) && (
+      {time(completedAt) !== '' && (
         <InfoRow icon="checkmark-done-outline" label={t('schedule.detail.completedAt')} value={time(completedAt)} />
       )}
       {Boolean(description) && (
