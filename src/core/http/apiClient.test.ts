@@ -150,7 +150,7 @@ describe('an expired access token', () => {
     const newer = await tokens()
     control.release('/auth/refresh')
 
-    expect(await late).toMatchObject({kind: 'unauthorized'})
+    expect(await late).toMatchObject({kind: 'unauthorized', cancelled: true})
     expect(await tokens()).toEqual(newer)
     expect(useAuthStore.getState()).toMatchObject({isAuthenticated: true, user: {email: 'omar@orvix.demo'}})
   })
@@ -339,10 +339,10 @@ it.each(['', 'null', '7', JSON.stringify(PAGE)])('takes the body %j for a succes
 
 it('passes a success on as it came, and sends parameters, language and forms', async () => {
   const transport = answerWith(Response.json({code: 3, message: 'odd', data: null}))
-  const answer = await apiClient.get('/leads', {params: {page: 2, owner: undefined, tag: null, q: 'a b'}})
+  const answer = await apiClient.get('/leads', {params: {page: 2, owner: undefined, tag: null, q: 'a \uD83D'}})
   expect(answer).toMatchObject({status: 200, data: {code: 3, message: 'odd', data: null}})
   const request = transport.mock.calls[0]![0]
-  expect(request.url).toMatch(/\/api\/leads\?page=2&q=a(\+|%20)b$/)
+  expect(request.url).toMatch(/\/api\/leads\?page=2&q=a%20%EF%BF%BD$/)
   expect(request.headers.get('Accept-Language')).toBe('en')
   expect(request.headers.get('Cache-Control')).toBe('no-store')
 

@@ -2,6 +2,7 @@ import axios from 'axios'
 
 import {apiHeaders} from '@/platform/apiHeaders'
 import {settings} from '@/platform/settings'
+import {encodeText} from './path'
 
 export interface HttpRequest {
   method: 'get' | 'post' | 'put' | 'patch' | 'delete'
@@ -34,6 +35,7 @@ export interface HttpAnswer<Body = unknown> {
 const http = axios.create({
   baseURL: settings.apiBaseUrl,
   headers: apiHeaders,
+  paramsSerializer: {encode: value => encodeText(String(value))},
   responseType: 'text',
   validateStatus: () => true,
 })

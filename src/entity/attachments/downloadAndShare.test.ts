@@ -1,5 +1,5 @@
 import {isAvailableAsync, shareAsync} from 'expo-sharing'
-import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
 import {openAttachment} from './downloadAndShare'
 import {uploadSingleFile} from './uploadService'
 
@@ -58,6 +58,18 @@ test.each([
   await openAttachment({url}, onError)
   expect(server.control.requests().at(-1)).toMatchObject({method: 'GET', path: expect.stringMatching(/\/a$/)})
   expect(server.control.requests().at(-1)?.headers.authorization).toBeUndefined()
+})
+
+test('what comes after the sign-out is not offered to the next person', async () => {
+  const file = await upload()
+  const finish = server.control.holdNext('/upload/download')
+  const opened = openAttachment(file, onError)
+  await untilAsked(server.control, '/upload/download')
+  await signIn('sara@orvix.demo')
+  finish()
+  await opened
+  expect(shareAsync).not.toHaveBeenCalled()
+  expect(onError).not.toHaveBeenCalled()
 })
 
 test.each<[string, () => unknown]>([

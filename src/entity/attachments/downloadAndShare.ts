@@ -1,5 +1,6 @@
 import {fetchFile} from '@/core/http/fetchFile'
 import {fieldsIn} from '@/core/http/listIn'
+import {currentSession} from '@/core/identity/session'
 import {fileSharing} from '@/platform/files/fileSharing'
 import {buildAttachmentDownloadUrl} from './attachmentAddress'
 import {firstText, type AttachmentItem} from './attachmentItem'
@@ -14,16 +15,19 @@ interface Download {
   onError: (reason: string) => void
 }
 
-/** Fetches a file and offers it to the phone's other apps. Never rejects. */
+/** Fetches a file and offers it to the phone's other apps, but not to the next person's. Never rejects. */
 export async function downloadAndShare({url, fileName, mimeType, uti, onError}: Download): Promise<void> {
+  const session = currentSession()
+  const isWanted = () => session === currentSession()
   try {
     if (!(await fileSharing.isAvailable())) return onError('sharing-unavailable')
     if (!url) return onError('invalid-url')
     const download = await fetchFile(url)
+    if (!isWanted()) return
     if (download.status !== 200) return onError(`HTTP ${download.status}`)
     await fileSharing.share(download, fileName || 'file', {mimeType, uti})
   } catch (error) {
-    onError(firstText(fieldsIn(error).message, 'error'))
+    if (isWanted()) onError(firstText(fieldsIn(error).message, 'error'))
   }
 }
 

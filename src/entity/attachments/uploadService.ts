@@ -1,6 +1,7 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient} from '@/core/http/apiClient'
 import {fieldsIn} from '@/core/http/listIn'
+import {withoutHalves} from '@/core/http/path'
 import {appendFile} from '@/platform/files/appendFile'
 import type {LocalFile} from '@/platform/files/pickFile'
 import type {AttachmentItem} from './attachmentItem'
@@ -17,8 +18,9 @@ export async function uploadSingleFile(
   onProgress?: (percent: number) => void,
   signal?: AbortSignal,
 ): Promise<UploadedFile> {
+  const name = withoutHalves(file.name)
   const form = new FormData()
-  await appendFile(form, 'file', {uri: file.uri, name: file.name, type: file.mimeType || 'application/octet-stream'})
+  await appendFile(form, 'file', {uri: file.uri, name, type: file.mimeType || 'application/octet-stream'})
   const answer = await apiClient.post('/upload/single', form, {
     whileMoving: true,
     _changesNothing: true,
@@ -26,7 +28,7 @@ export async function uploadSingleFile(
     onUploadProgress: onProgress && (progress => onProgress(percentSent(progress))),
   })
   const {url, key, filename, size, mimeType}: UploadedFile = fieldsIn(answerData(answer) ?? answer.data)
-  return {url, key, filename: filename === nameOnItsWay(file.name) ? file.name : filename, size, mimeType}
+  return {url, key, filename: filename === nameOnItsWay(name) ? name : filename, size, mimeType}
 }
 
 /** React Native percent-encodes a file's name (FormData.js), and servers store it as it comes. */

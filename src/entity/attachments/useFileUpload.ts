@@ -3,6 +3,7 @@ import {failureText} from '@/core/feedback/failureText'
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
+import {currentSession} from '@/core/identity/session'
 import {useT} from '@/core/language/useT'
 import {useHoldSave} from '@/design/sheets/useHoldSave'
 import type {LocalFile} from '@/platform/files/pickFile'
@@ -25,8 +26,9 @@ export function useFileUpload(onUploaded: (file: UploadedFile) => void) {
   })
 
   async function upload(pick: Picker, closed: AbortSignal) {
+    const session = currentSession()
     const file = await pick()
-    if (!file || closed.aborted) return
+    if (!file || closed.aborted || session !== currentSession()) return
     setUploading(true)
     const uploaded = await uploadSingleFile(file, undefined, closed)
     if (!firstText(uploaded.key, uploaded.url)) throw new Error('upload returned no key')

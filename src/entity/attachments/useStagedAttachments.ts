@@ -1,5 +1,5 @@
 import {useLayoutEffect, useRef, useState} from 'react'
-import {showToast} from '@/core/feedback/toastStore'
+import {reportFailure} from '@/core/feedback/reportFailure'
 import {translate} from '@/core/language/i18n'
 import {sameContent} from '@/design/sheets/sameContent'
 import {attachmentKeysIn, normalizeAttachmentColumn, type AttachmentItem} from './attachmentItem'
@@ -38,7 +38,7 @@ export function useStagedAttachments(entity: AttachmentTarget['entity'], field?:
 /** After the record was saved. False when a list failed: that has been said, and no "Saved" may take its place. */
 export async function commitStagedAttachments(lists: Pick<StagedAttachments, 'commit'>[], id: string) {
   const outcomes = await Promise.allSettled(lists.map(list => list.commit(id)))
-  const allDone = outcomes.every(({status}) => status === 'fulfilled')
-  if (!allDone) showToast({message: translate('common.attachmentCommitFailed'), kind: 'error'})
-  return allDone
+  const failure = outcomes.find(({status}) => status === 'rejected') as PromiseRejectedResult | undefined
+  if (failure) reportFailure('attachment.commit', failure.reason, {message: translate('common.attachmentCommitFailed')})
+  return !failure
 }

@@ -1,5 +1,6 @@
 import {failureText} from '@/core/feedback/failureText'
 import {FriendlyError} from '@/core/feedback/FriendlyError'
+import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
 import {ApiError} from '@/core/http/ApiError'
 import {useT} from '@/core/language/useT'
@@ -39,7 +40,7 @@ export function useRecordForm<Stored extends FormRecord, Top extends TopValues>(
     try {
       await kind.updateGeocode(recordId, position)
     } catch (error) {
-      showToast({message: failureText(error, t('mapPicker.geocodeSyncFailed')), kind: 'error'})
+      reportFailure(`${kind.entity}.geocode`, error, {message: failureText(error, t('mapPicker.geocodeSyncFailed'))})
       return updated
     }
     const record = (await kind.get(recordId).catch(() => null)) ?? updated

@@ -79,6 +79,12 @@ describe('the mini map', () => {
     expect(page() === first).toBe(false)
   })
 
+  it('leaves its pin where the map cannot be loaded', () => {
+    render(<CheckinMiniMap lat={1} lng={2} />)
+    act(() => post('{"type":"scriptFailed"}'))
+    expect(screen.queryByTestId('web-view')).toBeNull()
+  })
+
   it.each([
     [true, 'Marina Walk', [['Marina Walk']]],
     [true, '', []],

@@ -27,7 +27,10 @@ interface MapWebViewProps {
   ref?: Ref<MapWebViewHandle>
 }
 
-/** Shows a map page; it fills its parent. Where the maps script can't be loaded, it says so and offers Retry. */
+/**
+ * Shows a map page; it fills its parent. Where the maps script can't be loaded, it says so and offers Retry; of a mere
+ * picture nothing is left then but what lies behind it.
+ */
 export function MapWebView({html, onMessage, style, interactive = true, still, title, ref}: MapWebViewProps) {
   const t = useT()
   const {bgPage} = useColors()
@@ -40,6 +43,8 @@ export function MapWebView({html, onMessage, style, interactive = true, still, t
     if (message.type === 'scriptFailed') setFailedPage(pageKey)
     else onMessage?.(message)
   }
+  const failed = failedPage === pageKey
+  if (failed && still) return null
   return (
     <View style={[styles.host, still && styles.still, style]}>
       <WebPage
@@ -52,7 +57,7 @@ export function MapWebView({html, onMessage, style, interactive = true, still, t
         still={still}
         onText={text => deliver(text, hear)}
       />
-      {failedPage === pageKey && !still && (
+      {failed && (
         <View style={[styles.failure, {backgroundColor: bgPage}]}>
           <PickNotice text={t('map.common.loadFailed')} onRetry={retrying(() => setAttempt(attempt + 1))} />
         </View>

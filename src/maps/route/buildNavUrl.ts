@@ -1,4 +1,5 @@
 import {textIn} from '@/core/http/listIn'
+import {withoutHalves} from '@/core/http/path'
 import {placeQuery} from '@/entity/card/contactLinks'
 import type {NearbyPoint} from '@/maps/geoService'
 import {DIRECTIONS_ORIGIN} from '@/maps/host/mapSettings'
@@ -11,7 +12,8 @@ export interface RouteStart {
   label: string | null
 }
 
-const stopQuery = ({addressText, latitude, longitude}: NearbyPoint) => placeQuery(textIn(addressText), {latitude, longitude})
+const stopQuery = ({addressText, latitude, longitude}: NearbyPoint) =>
+  withoutHalves(placeQuery(textIn(addressText), {latitude, longitude}))
 
 /** The link to driving directions along the first stops. */
 export function buildNavUrl(stops: NearbyPoint[], start: RouteStart | null) {

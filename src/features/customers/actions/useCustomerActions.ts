@@ -41,6 +41,7 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
     })
 
   const release = async (customer: CustomerRecord) => {
+    const identity = currentIdentity()
     const question = await buildReleaseConfirmPayload({
       customerId: customer.id,
       customerName: nameOf(customer),
@@ -49,8 +50,8 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
       onReleased: actionDone(() => list.refreshQuietly(customer.id)),
       onFailed: actionFailed('card.action.release'),
     })
-    // The check may have been the call that ended the session.
-    if (currentIdentity()) showConfirm(question)
+    // The check may take long, or have been the call that ended the session.
+    if (identity === currentIdentity()) showConfirm(question)
   }
 
   const remove = (customer: CustomerRecord) =>

@@ -299,20 +299,25 @@ describe('a photo', () => {
     expect([chat.rows(), useToastStore.getState().message]).toEqual([[], 'File exceeds the size limit (5 MB)'])
   })
 
-  test('is not sent in the name of who signed in during its upload', async () => {
+  test.each([
+    ['upload', '/upload/single', 0],
+    ['reply', REPLY, 1],
+  ])('that is on its way at the next sign-in goes no further than its %s, and nothing is said', async (_, call, replies) => {
     const chat = await open()
-    const finish = control.holdNext('/upload/single')
+    const finish = control.holdNext(call)
     const sent = sendMedia(chat, PHOTO, composing())
-    await untilAsked(control, '/upload/single')
+    await untilAsked(control, call)
     await signIn('sara@orvix.demo')
+    useToastStore.setState({message: ''})
     finish()
     await sent
-    expect(control.requests(REPLY)).toEqual([])
+    expect([control.requests(REPLY).length, useToastStore.getState().message]).toEqual([replies, ''])
   })
 
   test.each([
     ['crm/1/a b.png', 'https://files.example.com/crm/1/a%20b.png?sign=1', true],
     ['local/a.png', '/uploads/a.png', true],
+    ['crm/1/half \uD83D.png', 'https://files.example.com/crm/1/half%20%EF%BF%BD.png', true],
     ['crm/1/a.png', 'https://files.example.com/dev-crm/1/a.png', false],
   ])('under %s is the one at %s: %s', (own, listed, isSame) => {
     const at = (mediaUrl: string) => ({id: '1', direction: 'outbound' as const, createdAt: '', mediaUrl})

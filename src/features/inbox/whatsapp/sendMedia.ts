@@ -2,6 +2,7 @@ import {failureText} from '@/core/feedback/failureText'
 import {messageOf} from '@/core/feedback/messageOf'
 import {showToast} from '@/core/feedback/toastStore'
 import {ApiError} from '@/core/http/ApiError'
+import {currentSession} from '@/core/identity/session'
 import {translate} from '@/core/language/i18n'
 import {uploadSingleFile} from '@/entity/attachments/uploadService'
 import type {LocalFile} from '@/platform/files/pickFile'
@@ -25,6 +26,7 @@ export async function sendMedia(chat: Pick<WaChat, 'id' | 'sendReply'>, file: Lo
   const limit = waMediaOverLimit(msgType, file.size)
   if (limit) return showToast({message: translate('waInbox.mediaTooLarge', {size: Math.round(limit / MIB)}), kind: 'warning'})
 
+  const session = currentSession()
   const caption = msgType === 'audio' ? '' : draft.trim()
   let isUploaded = false
 
@@ -46,8 +48,8 @@ export async function sendMedia(chat: Pick<WaChat, 'id' | 'sendReply'>, file: Lo
   } catch (error) {
     const details = {conversationId: chat.id, msgType, message: messageOf(error)}
     console.warn(isUploaded ? '[WaChat] media send failed' : '[WaChat] media upload failed', details)
-    // The HTTP client has told of that.
-    if (!isUploaded && error instanceof ApiError) return
+    // The HTTP client has told of that, and the next person needn't know.
+    if ((!isUploaded && error instanceof ApiError) || session !== currentSession()) return
     showToast({message: failureText(error, translate('waInbox.mediaSendFailed')), kind: 'error'})
   }
 }

@@ -1,4 +1,5 @@
 import {textOrNull} from '@/core/http/listIn'
+import {encodeText, withoutHalves} from '@/core/http/path'
 import type {ChatChannel} from '@/features/inbox/chat/chatChannel'
 import {waMediaStorageKey} from '@/features/inbox/waMedia'
 import {
@@ -20,7 +21,7 @@ const mediaOf = ({mediaUrl, mediaMimeType, mediaFileName, mediaSize}: WaMessage)
 function isSameFile(own: string, listed: string) {
   const key = waMediaStorageKey(own) ?? own
   const [address = ''] = listed.split(/[?#]/)
-  const isInAddress = [key, encodeURI(key), encodeURIComponent(key)].some(end => address.endsWith(`/${end}`))
+  const isInAddress = [key, encodeURI(withoutHalves(key)), encodeText(key)].some(end => address.endsWith(`/${end}`))
   return (waMediaStorageKey(listed) ?? listed) === key || isInAddress
 }
 

@@ -5,6 +5,7 @@ import {messageOf} from '@/core/feedback/messageOf'
 import {showToast, useToastStore} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useAuthStore} from '@/core/identity/authStore'
+import {currentSession} from '@/core/identity/session'
 import {dotted} from '@/core/language/dotted'
 import {translate} from '@/core/language/i18n'
 import {useLanguage} from '@/core/language/useT'
@@ -38,7 +39,9 @@ export function usePendingRecordings(onUploaded?: () => void) {
   useOnFocus(list)
 
   const [retryAll, busy] = useAction('PendingRecordingsBanner', async () => {
+    const session = currentSession()
     const failures = await uploadInTurn(entries)
+    if (session !== currentSession()) return
     await list()
     if (failures.length < entries.length) onUploaded?.()
     const refused = failures.filter(({error}) => isRefusedForGood(error))
