@@ -104,7 +104,7 @@ describe('region', () => {
     await act(() => untilAsked(control, '/field-config/address/provinces/AE'))
     twoCountries()
     await tap('button', 'Back')
-    control.failNext('/field-config/address/provinces/VN')
+    control.failNext('/field-config/address/provinces/VN', {status: 403})
     await tap('button', 'Vietnam')
     await screen.findByRole('button', {name: 'Retry'})
     release()

@@ -1,9 +1,13 @@
 import {translate} from '@/core/language/i18n'
 import {pushes} from '@/platform/device/pushes'
+import {inTime} from '@/platform/inTime'
 
 export type PushRegistrationResult =
   | {ok: true; token: string}
   | {ok: false; reason: 'not-device' | 'permission-denied' | 'no-project-id' | 'unknown'; message: string}
+
+/** The library's own request has no limit, and on a weak line it may never end. */
+const FETCH_MS = 60_000
 
 /** The name under which this phone gets messages. Asks for the permission; fails when the push service does. */
 export async function fetchPushToken(): Promise<PushRegistrationResult> {
@@ -12,5 +16,6 @@ export async function fetchPushToken(): Promise<PushRegistrationResult> {
     return {ok: false, reason: 'permission-denied', message: '通知权限被拒绝'}
   }
   if (!pushes.projectId) return {ok: false, reason: 'no-project-id', message: '构建配置中没有推送项目 ID'}
-  return {ok: true, token: await pushes.fetchToken(pushes.projectId)}
+  const {projectId} = pushes
+  return {ok: true, token: await inTime(FETCH_MS, () => pushes.fetchToken(projectId), 'token fetch')}
 }
