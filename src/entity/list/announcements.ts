@@ -25,6 +25,9 @@ export const announceChange = (entity: string, record: ChangedRecord) => announc
 /** The same for a new record, or one that has changed and isn't read here: the lists of its kind are read anew, quietly. */
 export const announceCreation = (entity: string) => announce(entity, news => news.created?.())
 
+/** Tells only what sums up records, as the figures on home, that this person has changed some. */
+export const announceWork = () => announceCreation('work')
+
 /** For what sums up records of every kind. Returns what to call at the end. */
 export function onAnnouncement(listener: Listener) {
   listeners.add(listener)
