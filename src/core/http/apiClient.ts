@@ -21,8 +21,8 @@ export interface CallOptions extends Pick<
   HttpRequest,
   'params' | 'headers' | 'timeout' | 'whileMoving' | 'signal' | 'onUploadProgress'
 > {
-  /** A failure shows no toast; with an HTTP status, only such a failure. */
-  _silent?: boolean | number
+  /** A failure shows no toast; with HTTP statuses, only such a failure. */
+  _silent?: boolean | number[]
   /** May be sent again when no answer came, although it is no read. */
   _retrySafe?: boolean
   /** No record changes by it, although it is no read. */
@@ -109,7 +109,7 @@ async function call<Data>(
   const {answer} = outcome
   if (answer && isSuccess(answer) && (_outlivesSession || !cancelled)) return answer as ApiAnswer<Data>
   throw failureOf(cancelled && answer?.status !== 401 ? CANCELLED : outcome, {
-    silent: _silent === true || _silent === answer?.status,
+    silent: Array.isArray(_silent) ? _silent.includes(answer?.status ?? 0) : _silent,
     cancelled,
     changedNothing: method === 'get' || _changesNothing === true || outcome.changedNothing === true,
     repeat: method === 'get' && !cancelled ? repeat : undefined,

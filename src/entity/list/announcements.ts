@@ -35,6 +35,9 @@ export const tellIfGone = (entity: string) => (error: unknown) => {
   throw error
 }
 
+/** Tells only what sums up records, as the figures on home, that this person has changed some. */
+export const announceWork = () => announceCreation('work')
+
 /** For what sums up records of every kind. Returns what to call at the end. */
 export function onAnnouncement(listener: Listener) {
   listeners.add(listener)

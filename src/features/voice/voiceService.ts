@@ -105,11 +105,15 @@ export type RecordingConfirmation = {customerId?: string; content?: string} & (
 const AUDIO_TYPES: Record<string, string> = {webm: 'audio/webm', wav: 'audio/wav', mp3: 'audio/mpeg'}
 
 /** Succeeds only when the server names the recording that it made: callers delete the audio then. */
-export async function uploadRecording({signal, onProgress, ...input}: RecordingUploadInput): Promise<UploadedRecording> {
+export async function uploadRecording(
+  {signal, onProgress, ...input}: RecordingUploadInput,
+  options?: CallOptions,
+): Promise<UploadedRecording> {
   const session = currentSession()
   const form = await formOf(input)
   if (session !== currentSession()) throw notSignedIn()
   const answer = await apiClient.post('/voice/recordings', form, {
+    ...options,
     whileMoving: true,
     _outlivesSession: true,
     signal,

@@ -55,7 +55,7 @@ export const customerForm: RecordFormKind<CustomerRecord, CustomerTop> = {
       ...position,
     }),
   update: (id, draft, {version}) =>
-    updateCustomer(id, {...sharedInput(draft), ownerId: draft.top.owner || null, version}, {_silent: 409}),
+    updateCustomer(id, {...sharedInput(draft), ownerId: draft.top.owner || null, version}, {_silent: [409]}),
   updateGeocode: updateCustomerGeocode,
   objectionToNew: ({metadata: {name, phone, email}}) =>
     [name, phone, email].every(hasNoValue) ? 'customers.minimumOneFieldRequired' : null,

@@ -35,7 +35,7 @@ export const leadForm: RecordFormKind<LeadRecord, LeadTop> = {
   async update(id, draft, {version}) {
     const {status, source} = draft.top
     const input = {...sharedInput(draft), status: status || undefined, source: source || undefined, version}
-    return (await updateLead(id, input, {_silent: 409})) ?? undefined
+    return (await updateLead(id, input, {_silent: [409]})) ?? undefined
   },
   updateGeocode: updateLeadGeocode,
   texts: {

@@ -166,6 +166,34 @@ describe('an upload', () => {
   })
 })
 
+describe('a recording of a customer', () => {
+  beforeEach(() => useToastStore.getState().hide())
+  const visit = {kind: 'visit', customerId: 'c-merged'} as const
+  const revisit = {kind: 'revisit', customerId: 'c10001', revisitId: 'v3001'} as const
+
+  test('who has gone is kept without them, in one piece and without a word', async () => {
+    await savePendingRecording(...part({...visit, chainId: 'visit'}))
+    await uploadPendingRecording(await savePendingRecording(...part({...visit, chainId: 'visit', segmentNo: 2})))
+    const kept = {kind: 'visit', chainId: 'visit', customerId: undefined}
+    expect(control.recordings()).toMatchObject([{...kept, segmentNo: 1}, {...kept, segmentNo: 2}])
+    expect(useToastStore.getState().visible).toBe(false)
+  })
+
+  test.each([
+    [403, 1, {...revisit, customerId: undefined}],
+    [422, 2, {kind: 'ad_hoc', customerId: undefined, revisitId: undefined}],
+    [413, 1, null],
+    [503, 1, null],
+  ])('loses no more than what is refused: %d, times %d', async (status, times, kept) => {
+    const entry = await savePendingRecording(...part(revisit))
+    control.failNext(UPLOAD, {status}, times)
+    await uploadPendingRecording(entry).catch(() => undefined)
+    expect(control.recordings()).toMatchObject(kept ? [kept] : [])
+    expect(await waiting()).toEqual(kept ? [] : [entry.id])
+    expect(useToastStore.getState().visible).toBe(!kept)
+  })
+})
+
 describe('a visit’s check-in', () => {
   const photo = {uri: 'file:///cache/door.jpg', fileName: 'door.jpg', mimeType: 'image/jpeg'}
   const checkin = {photo, location: null, capturedAt: '2026-03-01T09:00:00.000Z'}
