@@ -57,11 +57,17 @@ const ICON_ONLY_BUTTON = [
   ' > JSXOpeningElement:not(:has(:matches(JSXSpreadAttribute, JSXAttribute[name.name=/^(accessibilityLabel|aria-label)$/])))',
 ].join('')
 
+const UNHEARD = [
+  'JSXOpeningElement[name.name=/^(Switch|ActivityIndicator)$/] > JSXAttribute[name.name="aria-label"]',
+  'JSXOpeningElement[name.name=/Text$/] > JSXAttribute[name.name="aria-live"]',
+].join()
+
 const restrictedSyntax = [
   {selector: `ObjectExpression > Property[key.name=${SIDES}]`, message: 'Arabic runs the other way: write Start and End.'},
   {selector: `${IN_STYLES} Property[key.name=/^(left|right)$/]`, message: 'Arabic runs the other way: write start and end.'},
   {selector: 'Property[key.name="textAlign"] Literal[value=/^(left|right)$/]', message: 'Arabic runs the other way: leave textAlign out.'},
   {selector: ICON_ONLY_BUTTON, message: 'A button that is only an icon needs an accessibilityLabel: use DvIconButton.'},
+  {selector: UNHEARD, message: 'Android passes this on for a View alone: write accessibilityLabel or accessibilityLiveRegion.'},
 ]
 
 const RE_EXPORT = {selector: 'ExportAllDeclaration, ExportNamedDeclaration[source]', message: 'Import each piece from its own file.'}

@@ -22,8 +22,8 @@ test.describe('on a device far from the workspace', () => {
     await expect(total(page, 17)).toBeVisible()
     await expect(button(page, 'Due today')).toBeVisible()
     answerSummary()
-    await expect(button(page, 'Due today 17')).toBeVisible()
-    await expect(button(page, 'Overdue 6')).toBeVisible()
+    await expect(button(page, '17 Due today')).toBeVisible()
+    await expect(button(page, '6 Overdue')).toBeVisible()
 
     await expect(cards(page, /^Revisit issue/)).toBeHidden()
     await button(page, '1 more').click()
@@ -33,7 +33,7 @@ test.describe('on a device far from the workspace', () => {
     await cards(page, /^Duplicate/).click({delay: 500})
     await button(page, 'Cancel').click()
 
-    await cards(page, /^High intent \d+/).click()
+    await cards(page, /^\d+ High intent/).click()
     await expect(page.getByRole('heading', {name: 'High-intent customers'})).toBeInViewport()
   })
 

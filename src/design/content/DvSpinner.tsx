@@ -7,7 +7,7 @@ import {useColors} from '@/design/theme/useColors'
 export function DvSpinner() {
   const t = useT()
   const {primary} = useColors()
-  return <ActivityIndicator color={primary} aria-label={t('common.loading')} style={styles.spinner} />
+  return <ActivityIndicator color={primary} accessibilityLabel={t('common.loading')} style={styles.spinner} />
 }
 
 const styles = StyleSheet.create({spinner: {marginVertical: tokens.spacing['2xl']}})

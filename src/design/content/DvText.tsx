@@ -1,4 +1,4 @@
-import {isValidElement} from 'react'
+import {isValidElement, type Ref} from 'react'
 import {Platform, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
 import {getLabel} from '@/core/language/getLabel'
 import {useRTL} from '@/core/language/useRTL'
@@ -40,6 +40,7 @@ const VARIANTS = {
 } satisfies Record<string, TextStyle>
 
 export interface DvTextProps extends TextProps {
+  ref?: Ref<Text>
   variant?: keyof typeof VARIANTS
   size?: FontSize
   weight?: FontWeight

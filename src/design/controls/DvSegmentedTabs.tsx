@@ -34,6 +34,9 @@ interface TabProps {
 /** Below this width equal thirds would cut a long label off beside two short ones: each tab takes what it needs. */
 const NARROW_WINDOW = 380
 
+/** A low tab is as high to the finger as any button. */
+const TO_THE_FINGER = {top: 6, bottom: 6}
+
 export function DvSegmentedTabs<Value extends string>(props: DvSegmentedTabsProps<Value>) {
   const {value, options, onChange, variant = 'pill', density = 'md', scrollable = false, style} = props
   const colors = useColors()
@@ -88,6 +91,7 @@ function PillTab({label, count, selected, dense, scrollable, narrow, onPress}: T
   return (
     <Pressable
       onPress={onPress}
+      hitSlop={TO_THE_FINGER}
       role="tab"
       aria-selected={selected}
       style={({pressed}) => [
@@ -118,6 +122,7 @@ function UnderlineTab({label, count, selected, dense, narrow, onPress}: TabProps
   return (
     <Pressable
       onPress={onPress}
+      hitSlop={TO_THE_FINGER}
       role="tab"
       aria-selected={selected}
       style={({pressed}) => [

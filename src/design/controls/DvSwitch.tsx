@@ -12,7 +12,7 @@ export function DvSwitch({label, value, onChange, disabled}: DvSwitchProps) {
   const {primary, primaryText, textTertiary} = useColors()
   return (
     <Switch
-      aria-label={label}
+      accessibilityLabel={label}
       value={value}
       disabled={disabled}
       onValueChange={onChange}

@@ -22,7 +22,7 @@ export interface TriggerRowProps {
   errorText?: string
   /** The frame of an error whose text stands elsewhere. */
   invalid?: boolean
-  /** The frame of an error for a choice that is needed. Only a screen reader says so in words. */
+  /** The frame and the sign of an error for a choice that is needed. Only a screen reader says so in words. */
   missing?: boolean
   disabled?: boolean
 }
@@ -57,6 +57,7 @@ export function TriggerRow(props: TriggerRowProps) {
           >
             {shown}
           </DvText>
+          {props.missing && <DvIcon name="alert-circle" size={16} color={colors.danger} />}
           {!clears && <DvIcon name={icon} size={16} color={isChosen ? colors.textPrimary : colors.textTertiary} />}
         </Pressable>
         {clears && (

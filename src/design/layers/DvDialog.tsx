@@ -21,11 +21,11 @@ interface DvDialogProps {
 export function DvDialog({title, onBack, children}: DvDialogProps) {
   const {bgCard} = useColors()
   const opacity = useAppearance(true, 'base')
-  const pointerEvents = useLayer(true, () => onBack?.())
+  const {layer, titleRef} = useLayer(true, () => onBack?.())
 
   return (
     <Portal>
-      <Animated.View pointerEvents={pointerEvents} style={[styles.backdrop, {opacity}]}>
+      <Animated.View {...layer} style={[styles.backdrop, {opacity}]}>
         <View
           role="dialog"
           aria-modal
@@ -34,7 +34,7 @@ export function DvDialog({title, onBack, children}: DvDialogProps) {
           style={[styles.card, {backgroundColor: bgCard}]}
         >
           <DrawingNet scope="dialog.draw" frame={notice => <Failed onBack={onBack}>{notice}</Failed>}>
-            <DvText role="heading" variant="h2" weight="bold" color="title">
+            <DvText ref={titleRef} role="heading" variant="h2" weight="bold" color="title">
               {title}
             </DvText>
             {children}

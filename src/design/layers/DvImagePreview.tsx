@@ -41,11 +41,11 @@ interface ViewerProps {
 
 function Viewer({uri, visible, onClose, onGone}: ViewerProps) {
   const opacity = useAppearance(visible, 'base', onGone)
-  const pointerEvents = useLayer(visible, onClose)
+  const {layer, titleRef} = useLayer<View>(visible, onClose)
   return (
     <Portal>
       <StatusBar style="light" />
-      <Animated.View role="dialog" aria-modal pointerEvents={pointerEvents} style={[styles.backdrop, {opacity}]}>
+      <Animated.View ref={titleRef} role="dialog" aria-modal {...layer} style={[styles.backdrop, {opacity}]}>
         <ZoomablePicture uri={uri} onTap={onClose} />
         <CloseButton onPress={onClose} />
       </Animated.View>

@@ -1,5 +1,5 @@
-import {memo, useState, type ReactNode} from 'react'
-import {Animated, Platform, Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle} from 'react-native'
+import {memo, useState, type ReactNode, type Ref} from 'react'
+import {Animated, Platform, Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type Text, type ViewStyle} from 'react-native'
 import {Portal} from 'react-native-paper'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useT} from '@/core/language/useT'
@@ -67,7 +67,7 @@ function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}
       onConfirm: onClose,
     })
   const progress = useAppearance(visible, 'slow', onGone, 'base')
-  const pointerEvents = useLayer(visible, () => {
+  const {layer, titleRef} = useLayer(visible, () => {
     if (!dismissable) return
     if (changed) askToClose()
     else onClose()
@@ -76,7 +76,7 @@ function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}
   return (
     <Portal>
       {/* Not collapsable, here and below: a change of `pointerEvents` would cost a field its focus on Android. */}
-      <View collapsable={false} style={StyleSheet.absoluteFill} pointerEvents={pointerEvents}>
+      <View collapsable={false} style={StyleSheet.absoluteFill} {...layer}>
         {/* What a portal holds is drawn at the root, out of reach of its screen's net. */}
         <DrawingNet
           scope="sheet.draw"
@@ -86,14 +86,14 @@ function OpenSheet({onGone, ...props}: DvBottomSheetProps & {onGone: () => void}
             </Panel>
           )}
         >
-          <Panel {...props} progress={progress} />
+          <Panel {...props} progress={progress} titleRef={titleRef} />
         </DrawingNet>
       </View>
     </Portal>
   )
 }
 
-type PanelProps = DvBottomSheetProps & {progress: Animated.Value}
+type PanelProps = DvBottomSheetProps & {progress: Animated.Value; titleRef?: Ref<Text>}
 
 // While it goes away a sheet keeps its last content, though its owner may have cleared it already.
 const Panel = memo(SheetPanel, (_, next) => !next.visible)
@@ -146,8 +146,8 @@ function SheetPanel(props: PanelProps) {
   )
 }
 
-function Header(props: DvBottomSheetProps) {
-  const {title, titleLines = 1, titleIcon, saving = false, hideClose = saving, headerLeft, headerRight, onClose} = props
+function Header(props: PanelProps) {
+  const {title, titleRef, titleLines = 1, titleIcon, saving = false, hideClose = saving, headerLeft, headerRight, onClose} = props
   const {borderHairline} = useColors()
   if (hideClose && !title && !titleIcon && !headerLeft && !headerRight) return null
   return (
@@ -155,7 +155,14 @@ function Header(props: DvBottomSheetProps) {
       <View style={styles.startSlot}>{headerLeft}</View>
       <View style={styles.title}>
         {titleIcon}
-        <DvText size="lg" weight="medium" color="secondary" numberOfLines={titleLines} style={styles.titleText}>
+        <DvText
+          ref={titleRef}
+          size="lg"
+          weight="medium"
+          color="secondary"
+          numberOfLines={titleLines}
+          style={styles.titleText}
+        >
           {title}
         </DvText>
       </View>

@@ -36,11 +36,11 @@ function OpenSheet({visible, onClose, closeDisabled, title, children, onGone}: F
   const {top, bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
   const progress = useAppearance(visible, 'slow', onGone, 'base')
-  const pointerEvents = useLayer(visible, onClose)
+  const {layer, titleRef} = useLayer(visible, onClose)
   const rise = {transform: [{translateY: progress.interpolate({inputRange: [0, 1], outputRange: [height, 0]})}]}
   return (
     <Portal>
-      <View collapsable={false} style={styles.layer} pointerEvents={pointerEvents}>
+      <View collapsable={false} style={styles.layer} {...layer}>
         <Animated.View
           role="dialog"
           aria-modal
@@ -50,7 +50,7 @@ function OpenSheet({visible, onClose, closeDisabled, title, children, onGone}: F
         >
           <View style={[styles.header, {borderBottomColor: borderHairline}]}>
             <DvIconButton icon="close" label="close" disabled={closeDisabled} onPress={onClose} />
-            <DvText size="lg" weight="medium" numberOfLines={1} style={styles.title}>
+            <DvText ref={titleRef} size="lg" weight="medium" numberOfLines={1} style={styles.title}>
               {title}
             </DvText>
           </View>

@@ -1,15 +1,15 @@
 import {useEffect, useState} from 'react'
 import {AccessibilityInfo, Animated, Easing, Platform} from 'react-native'
 
-/** An opacity that swells from `faintest` to 1 and back. Still for people who have asked their device for less motion. */
-export function usePulse(faintest: number) {
+/** An opacity that goes `from` one value `to` another and back. It stays at the first for people who want less motion. */
+export function usePulse(from: number, to = 1, halfMs = 900) {
   const [phase] = useState(() => new Animated.Value(0))
   useEffect(() => {
     // One movement there and back: a sequence of two would wait for the script at each turn.
     const pulse = Animated.loop(
       Animated.timing(phase, {
         toValue: 2,
-        duration: 1800,
+        duration: 2 * halfMs,
         easing: easeEachHalf,
         useNativeDriver: Platform.OS !== 'web',
         // In a browser every list would wait with its next rows for as long as this pulses.
@@ -25,8 +25,8 @@ export function usePulse(faintest: number) {
       mounted = false
       pulse.stop()
     }
-  }, [phase])
-  return phase.interpolate({inputRange: [0, 1, 2], outputRange: [faintest, 1, faintest]})
+  }, [phase, halfMs])
+  return phase.interpolate({inputRange: [0, 1, 2], outputRange: [from, to, from]})
 }
 
 const ease = Easing.inOut(Easing.ease)

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {ActivityIndicator, Pressable, View} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {labelled} from '@/core/language/signs'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {DvIconButton} from '@/design/controls/DvIconButton'
@@ -19,6 +20,7 @@ interface AttachmentListProps {
 /** A row for each file; a tap opens it, one at a time. */
 export function AttachmentList({files, onRemove, removeDisabled}: AttachmentListProps) {
   const t = useT()
+  const language = useLanguage()
   const styles = useStyles()
   const {primary, textSecondary} = useColors()
   const [tapped, setTapped] = useState<string>()
@@ -52,7 +54,7 @@ export function AttachmentList({files, onRemove, removeDisabled}: AttachmentList
             {onRemove && (
               <DvIconButton
                 icon="close"
-                label={t('common.delete')}
+                label={labelled(language, t('common.delete'), name)}
                 size={18}
                 color={textSecondary}
                 disabled={removeDisabled}

@@ -89,8 +89,10 @@ export function EntityCardModern<Data extends EntityCardData, Action extends Car
         <DvText variant="subtitle" weight="semibold" color="title" numberOfLines={1} style={styles.name}>
           {data.name}
         </DvText>
-        <View style={styles.status}>{props.statusSlot}</View>
-        <ScoreChip score={data.score} label={props.scoreLabel} />
+        <View style={styles.status}>
+          {props.statusSlot}
+          <ScoreChip score={data.score} label={props.scoreLabel} />
+        </View>
       </View>
       {rows.map(row => (
         <CardFieldLine key={row.key} row={row} onCall={dialPhone} onOpenMap={openMap} />
@@ -207,10 +209,10 @@ function PrimaryButton({icon, label, onPress}: {icon: string; label: string; onP
 const useStyles = themedStyles(colors => ({
   pressed: {transform: [{scale: 0.98}], opacity: 0.95},
   card: {...cardSurface(colors, {shadow: 'sm'}), gap: 6},
-  header: {flexDirection: 'row', alignItems: 'center', gap: tokens.spacing.sm},
-  name: {flex: 1},
-  // A long status leaves room for the name.
-  status: {maxWidth: '40%'},
+  header: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: tokens.spacing.sm},
+  // A name that doesn't fit beside the status has the line to itself, as many do in large text.
+  name: {flexGrow: 1, flexShrink: 1},
+  status: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: tokens.spacing.sm, maxWidth: '100%'},
   score: {
     paddingHorizontal: 6,
     borderRadius: tokens.radius.sm,

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
-import {useT} from '@/core/language/useT'
+import {labelled} from '@/core/language/signs'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {TriggerRow} from '@/design/inputs/TriggerRow'
@@ -52,13 +53,14 @@ export function RegionFilter({value, onChange}: RegionFilterProps) {
 
 function RegionChip({name, onRemove}: {name: string; onRemove: () => void}) {
   const t = useT()
+  const label = labelled(useLanguage(), t('common.delete'), name)
   const {primary, infoBg} = useColors()
   return (
     <View style={[styles.chip, {backgroundColor: infoBg, borderColor: primary}]}>
       <DvText variant="caption" weight="semibold" color="brand" numberOfLines={1} style={styles.name}>
         {name}
       </DvText>
-      <Pressable accessibilityRole="button" accessibilityLabel={t('common.delete')} hitSlop={8} onPress={onRemove} style={styles.remove}>
+      <Pressable accessibilityRole="button" accessibilityLabel={label} hitSlop={8} onPress={onRemove} style={styles.remove}>
         <DvIcon name="close" size={14} color={primary} />
       </Pressable>
     </View>

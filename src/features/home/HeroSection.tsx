@@ -74,7 +74,6 @@ function HeroStat({label, value, alert = false, onPress}: HeroStatProps) {
       onPress={onPress}
       disabled={!onPress}
       accessibilityRole={onPress && 'button'}
-      accessibilityLabel={value === null ? label : `${label} ${value}`}
       style={({pressed}) => [surface, styles.stat, pressed && styles.pressed]}
     >
       <View style={styles.value}>

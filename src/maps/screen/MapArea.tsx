@@ -31,7 +31,7 @@ export function MapArea({height, loading, caption, legend, children}: MapAreaPro
       {children}
       {loading && (
         <View role="status" style={styles.cover}>
-          <ActivityIndicator color={primary} aria-label={caption ?? t('common.loading')} />
+          <ActivityIndicator color={primary} accessibilityLabel={caption ?? t('common.loading')} />
           {caption !== undefined && <DvText variant="caption">{caption}</DvText>}
         </View>
       )}

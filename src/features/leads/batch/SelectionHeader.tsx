@@ -12,7 +12,7 @@ export function SelectionHeader({batch}: {batch: LeadBatch}) {
       <DvButton variant="text" size="sm" onPress={batch.exitSelection}>
         {t('common.cancel')}
       </DvButton>
-      <DvText weight="semibold" color="title" numberOfLines={1} aria-live="polite" style={styles.count}>
+      <DvText weight="semibold" color="title" numberOfLines={1} accessibilityLiveRegion="polite" style={styles.count}>
         {t('leads.batch.selected', {count: batch.selectedIdList.length})}
       </DvText>
       <DvButton variant="text" size="sm" onPress={batch.toggleSelectAll}>

@@ -177,7 +177,7 @@ describe('an order', () => {
     type('Unit price', '12-5')
     await tap('button', 'Save')
     await screen.findByText(NOT_A_NUMBER)
-    fireEvent.press(box('Delete'))
+    fireEvent.press(box('Delete: Lamp'))
     await untilGone(NOT_A_NUMBER)
     expect(box('Unit price')).toHaveDisplayValue('3')
     type('Unit price', '12.')

@@ -1,7 +1,8 @@
 import {memo, type Ref} from 'react'
 import {View} from 'react-native'
 import {textIn} from '@/core/http/listIn'
-import {useT} from '@/core/language/useT'
+import {labelled} from '@/core/language/signs'
+import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {ActionChip} from '@/design/controls/ActionChip'
 import {DvIconButton} from '@/design/controls/DvIconButton'
@@ -32,16 +33,18 @@ export const ItemCard = memo(function ItemCard({row, index, errorText, ref, onTy
   const styles = useStyles()
   const {danger} = useColors()
   const {item, typed} = row
+  const name = textIn(item.productName)
+  const removal = labelled(useLanguage(), t('common.delete'), name || `${t('quotes.items.productName')} ${index + 1}`)
   const isSeparated = NUMBER_FIELDS.some(field => isNoNumber(typed[field]) && hasSeparators(String(typed[field])))
   return (
     <View ref={ref} style={styles.card}>
       <View style={styles.head}>
         <ActionChip icon="search" label={t('quotes.items.pick')} onPress={() => onPick(index)} />
-        <DvIconButton icon="trash-outline" label={t('common.delete')} size={18} color={danger} onPress={() => onRemove(index)} />
+        <DvIconButton icon="trash-outline" label={removal} size={18} color={danger} onPress={() => onRemove(index)} />
       </View>
       <EchoInput
         placeholder={t('quotes.items.productName')}
-        value={textIn(item.productName)}
+        value={name}
         onChangeText={text => onType(index, 'productName', text)}
       />
       <EchoInput

@@ -30,7 +30,7 @@ function OwnBanner({onUploaded}: Props) {
         {t('voice.list.pendingCount', {count})}
       </DvText>
       {busy ? (
-        <ActivityIndicator color={warningText} aria-label={t('voice.list.uploading')} style={styles.spinner} />
+        <ActivityIndicator color={warningText} accessibilityLabel={t('voice.list.uploading')} style={styles.spinner} />
       ) : (
         <DvButton variant="text" labelStyle={{color: warningText}} onPress={() => retryAll()}>
           {t('voice.list.retryPending')}
