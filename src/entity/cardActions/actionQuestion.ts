@@ -4,7 +4,7 @@ import {ApiError} from '@/core/http/ApiError'
 import {inLine} from '@/core/language/dotted'
 import {i18n, translate, type Translate} from '@/core/language/i18n'
 import type {ConfirmOptions} from '@/design/sheets/confirmSheet'
-import {announceWork} from '@/entity/list/announcements'
+import {refreshFigures} from '@/entity/list/announcements'
 import type {ActionEntity} from './actionRegistry'
 
 /** What is asked before an action that can't be undone; `action` is its label, `name` that of the record. */
@@ -31,7 +31,7 @@ export const questionAbout = (name: string, text: string) => `${inLine(name, i18
 /** How a confirmed action ends: `deleteLead(id).then(actionDone(refresh), actionFailed('lead.delete'))`. */
 export const actionDone = (onChanged: () => void, message?: string) => () => {
   showToast({message: message ?? translate('common.actionSuccess'), kind: 'success'})
-  announceWork()
+  refreshFigures()
   onChanged()
 }
 

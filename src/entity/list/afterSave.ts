@@ -1,4 +1,4 @@
-import {announceWork} from './announcements'
+import {refreshFigures} from './announcements'
 
 export interface ListToRefresh {
   /** With the `id` of a row, that one is right before the others have been read again. */
@@ -11,7 +11,7 @@ export interface ListToRefresh {
  * answer has come, and the rows may be wrong: they are read anew in sight.
  */
 export const afterSave = (list: ListToRefresh, id?: string) => (stored?: unknown) => {
-  announceWork()
+  refreshFigures()
   if (stored) list.refreshQuietly(id)
   else list.reload()
 }

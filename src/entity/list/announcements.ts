@@ -9,7 +9,7 @@ interface News {
   deleted?: (id: string) => void
   /** Also hears of a record that was only read, and may have been changed by a colleague. */
   changed?: (record: ChangedRecord) => void
-  created?: () => void
+  refresh?: () => void
 }
 
 type Listener = (entity: string, tell: (news: News) => void) => void
@@ -24,19 +24,19 @@ export const announceDeletion = (entity: string, id: string) => announce(entity,
 export const announceChange = (entity: string, record: ChangedRecord) => announce(entity, news => news.changed?.(record))
 
 /**
- * The same for a new record, or for one that has changed and isn't read here, or can't be read any more: the lists of
- * its kind are read anew, quietly.
+ * Has the lists of a kind read anew, quietly: for a new record, and for one that has changed and isn't read here, or
+ * can't be read any more.
  */
-export const announceCreation = (entity: string) => announce(entity, news => news.created?.())
+export const refreshLists = (entity: string) => announce(entity, news => news.refresh?.())
 
 /** For a form that can't read its record, which its list still shows: `get(id).catch(tellIfGone('customers'))`. */
 export const tellIfGone = (entity: string) => (error: unknown) => {
-  if (isOutOfSight(error)) announceCreation(entity)
+  if (isOutOfSight(error)) refreshLists(entity)
   throw error
 }
 
-/** Tells only what sums up records, as the figures on home, that this person has changed some. */
-export const announceWork = () => announceCreation('work')
+/** Has only that read anew which sums up records, as the figures on home: this person has changed some. */
+export const refreshFigures = () => refreshLists('figures')
 
 /** For what sums up records of every kind. Returns what to call at the end. */
 export function onAnnouncement(listener: Listener) {

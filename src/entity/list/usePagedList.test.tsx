@@ -7,7 +7,7 @@ import {noteAnswer} from '@/core/http/onceAnswered'
 import {useAuthStore} from '@/core/identity/authStore'
 import {translate} from '@/core/language/i18n'
 import {useOpenSheetOfPage} from '@/design/layers/thisPage'
-import {announceChange, announceCreation, announceDeletion} from './announcements'
+import {announceChange, refreshLists, announceDeletion} from './announcements'
 import type {Page} from './heldPages'
 import {usePagedList, type PagedListOptions} from './usePagedList'
 
@@ -328,8 +328,8 @@ describe('a quiet refresh', () => {
   })
 
   it.each([
-    ['a new record of its kind', () => announceCreation('customers'), 2],
-    ['a new record of another kind', () => announceCreation('leads'), 1],
+    ['a new record of its kind', () => refreshLists('customers'), 2],
+    ['a new record of another kind', () => refreshLists('leads'), 1],
     ['an action that was refused', () => void reportFailure('claim', refused(409)), 2],
     ['a fault of the device', () => void reportFailure('share', new Error('no')), 1],
   ])('follows %s, or not', async (_, happen, asked) => {

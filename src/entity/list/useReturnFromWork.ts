@@ -21,7 +21,7 @@ export function useReturnFromWork(onReturn: () => void) {
     const read = new Map<string, string>()
     return onAnnouncement((entity, tell) =>
       tell({
-        created: () => change(),
+        refresh: () => change(),
         deleted: () => change(),
         changed(record) {
           const [key, content] = [`${entity}/${record.id}`, JSON.stringify(record)]

@@ -180,7 +180,7 @@ it.each([
   const refusal = new ApiError({kind: 'business', status, friendlyMessage: ''})
   const load = jest.fn().mockRejectedValue(refusal).mockResolvedValueOnce({id: 'l1'})
   const {result} = renderHook(() => {
-    useAnnouncements('leads', {created: readAnew})
+    useAnnouncements('leads', {refresh: readAnew})
     return useLoaded('l1', load, {entity: 'leads'})
   })
   await act(async () => {})

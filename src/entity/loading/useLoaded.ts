@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react'
 import type {CallOptions} from '@/core/http/apiClient'
 import {isOutOfSight} from '@/core/http/ApiError'
-import {announceCreation} from '@/entity/list/announcements'
+import {refreshLists} from '@/entity/list/announcements'
 import {currentIdentity, useIdentity} from '@/core/identity/onIdentityChange'
 import {hasOpenSheet, useThisPage} from '@/design/layers/thisPage'
 import {useOnNewDay} from '@/design/pages/useOnNewDay'
@@ -103,7 +103,7 @@ export function useLoaded<Data>(
       error => {
         // Neither the page nor the lists behind it may go on showing what is gone.
         const isGone = entity !== undefined && isOutOfSight(error)
-        if (isGone) announceCreation(entity)
+        if (isGone) refreshLists(entity)
         const shown = error instanceof Error ? error : new Error(String(error))
         settle({failure: error, ...((!isQuiet || isGone) && {error: shown})})
       },

@@ -1,6 +1,6 @@
 import {create} from 'zustand'
 import {captureException} from '@/core/feedback/telemetry'
-import {ApiError, isUndecided} from '@/core/http/ApiError'
+import {ApiError, mayTryAgain} from '@/core/http/ApiError'
 import type {CallOptions} from '@/core/http/apiClient'
 import {createAnswerOrder} from '@/core/http/answerOrder'
 import {onceReadable} from '@/core/http/onceAnswered'
@@ -57,7 +57,7 @@ export function createPreferenceStore<Preference, Choice>(
           if (isNews && error instanceof ApiError && error.repeat) {
             unanswered.add(entityType)
             onceReadable(error, () => void get().load(entityType, {force: true, _silent: true}))
-          } else if (isNews && !isUndecided(error)) keep(entityType, null)
+          } else if (isNews && !mayTryAgain(error)) keep(entityType, null)
         }
         return get().cache[entityType] ?? null
       },

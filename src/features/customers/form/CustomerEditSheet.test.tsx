@@ -67,7 +67,7 @@ it("an edit with changes stays open when a duplicate is claimed, and says whose 
   const {id} = (await createCustomer({metadata: {name: 'Amna', phone: '+971509990001'}}))!
   await releaseCustomerToPublicSea(borisId)
   const listsHear = jest.fn()
-  renderHook(() => useAnnouncements('customers', {created: listsHear}))
+  renderHook(() => useAnnouncements('customers', {refresh: listsHear}))
   await draw(id)
   typePhone(BORIS.phone)
   await tap('button', 'Claim now')

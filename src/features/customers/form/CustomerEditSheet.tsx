@@ -7,7 +7,7 @@ import {useOpening} from '@/design/sheets/useOpening'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
 import {useRecordForm} from '@/entity/form/useRecordForm'
-import {announceCreation} from '@/entity/list/announcements'
+import {refreshLists} from '@/entity/list/announcements'
 import {CustomerUserPickerSheet} from '@/entity/pickers/CustomerUserPickerSheet'
 import type {UserOption} from '@/entity/pickers/userOptionService'
 import type {CustomerRecord} from '@/features/customers/customerService'
@@ -44,7 +44,7 @@ export function CustomerEditSheet({visible, customerId, onClose, onSaved}: Custo
   async function takeOver(claimed: CustomerRecord) {
     if (customerId !== null && form.changed) {
       // What was changed here is about another customer, and isn't saved yet. The lists have one more all the same.
-      announceCreation('customers')
+      refreshLists('customers')
       return checkAgain()
     }
     onClose()

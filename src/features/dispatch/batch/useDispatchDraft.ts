@@ -5,7 +5,7 @@ import {useRowHandler} from '@/design/lists/useRowHandler'
 import {toggled} from '@/design/picking/toggled'
 import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
-import {announceCreation} from '@/entity/list/announcements'
+import {refreshLists} from '@/entity/list/announcements'
 import {batchCreateDispatch} from '@/features/dispatch/dispatchService'
 
 export const MAX_DISPATCH_PARTNERS = 20
@@ -29,7 +29,7 @@ export function useDispatchDraft(visible: boolean) {
   async function send(providerId: string, customerId: string) {
     const answer = await batchCreateDispatch(providerId, {customerId, partnershipIds: selectedIds, note})
     if (answer.results.length + answer.errors.length === 0) throw new Error('The batch answer names no partner')
-    if (answer.results.length > 0) announceCreation('dispatches')
+    if (answer.results.length > 0) refreshLists('dispatches')
     return answer
   }
 

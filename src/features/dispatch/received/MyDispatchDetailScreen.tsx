@@ -6,7 +6,7 @@ import {onlyOnce} from '@/core/http/onlyOnce'
 import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
 import {useOnFocus} from '@/design/pages/useOnFocus'
-import {announceCreation} from '@/entity/list/announcements'
+import {refreshLists} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {
   acceptMyDispatch,
@@ -50,7 +50,7 @@ function ReceivedPage({id}: {id: string}) {
       async () => (await getMyDispatch(id))?.status === RESULTS[key],
     )
     // The partner gets a customer of their own.
-    if (key === 'accept') announceCreation('customers')
+    if (key === 'accept') refreshLists('customers')
     showToast({message: t(`dispatches.${key}Success`), kind: 'success'})
   }
 

@@ -11,7 +11,7 @@ import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {hasFieldInput} from '@/entity/fields/MetadataFieldInput'
 import {FormFields} from '@/entity/form/FormFields'
 import {isEmptyValue} from '@/entity/form/useFieldForm'
-import {announceCreation} from '@/entity/list/announcements'
+import {refreshLists} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {asWarning} from '@/features/inbox/asWarning'
 import {convertThreadToLead, getCommentLeadDraft, type ConvertedLead} from '@/features/inbox/commentService'
@@ -62,7 +62,7 @@ export function CommentConvertLeadSheet({visible, threadId, onClose, onConverted
       return {leadId, leadNo}
     },
     onStored(lead) {
-      announceCreation('leads')
+      refreshLists('leads')
       onConverted(lead)
     },
     failure: asWarning(t('inbox.actionFailed')),

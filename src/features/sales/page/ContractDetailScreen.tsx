@@ -6,7 +6,7 @@ import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
 import {formatDay} from '@/core/language/dateOnly'
 import {useLanguage, useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
-import {announceCreation} from '@/entity/list/announcements'
+import {refreshLists} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {useIsOpen} from '@/entity/page/useIsOpen'
 import {FactsCard} from '@/entity/profile/DetailSectionCard'
@@ -47,7 +47,7 @@ function ContractPage({id}: {id: string}) {
   const [createOrder] = useAction('contracts.createOrder', async () => {
     const order = await onlyOnce(`order of ${id}`, () => createOrderFromContract(id), () => findOrder(id)).finally(() =>
       // Also after a failure: the server may have made it all the same.
-      announceCreation('orders'),
+      refreshLists('orders'),
     )
     showToast({message: t('contracts.createOrderSuccess'), kind: 'success'})
     page.reload()

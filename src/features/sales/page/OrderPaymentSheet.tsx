@@ -11,7 +11,7 @@ import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
-import {announceCreation} from '@/entity/list/announcements'
+import {refreshLists} from '@/entity/list/announcements'
 import {addOrderPayment} from '@/features/sales/orderService'
 
 interface OrderPaymentSheetProps {
@@ -53,7 +53,7 @@ export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderP
       showToast({message: t('orders.payment.success'), kind: 'success'})
     },
     onStored() {
-      announceCreation('payments')
+      refreshLists('payments')
       onSuccess()
     },
   })

@@ -28,7 +28,7 @@ export function useAppointmentCalendar(anchor: string, filters: CalendarFilters)
   // Kept apart from the rows: an answer that is on its way may still hold them.
   const [deleted, setDeleted] = useState<string[]>([])
   useAnnouncements('appointments', {
-    created: loaded.refreshQuietly,
+    refresh: loaded.refreshQuietly,
     deleted: id => setDeleted(ids => [...ids, id]),
     changed(record) {
       const held = data?.items.find(({id}) => id === record.id)

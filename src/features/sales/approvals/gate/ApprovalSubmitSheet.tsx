@@ -10,7 +10,7 @@ import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
-import {announceCreation} from '@/entity/list/announcements'
+import {refreshLists} from '@/entity/list/announcements'
 import {ApprovalBanner} from '@/features/sales/approvals/ApprovalBanner'
 import {ApprovalNoteFields, useApprovalNote} from '@/features/sales/approvals/ApprovalNoteFields'
 import type {ApprovalChainNode} from '@/features/sales/approvals/approvalRequest'
@@ -39,7 +39,7 @@ export function ApprovalSubmitSheet({visible, scene, gate, onClose, onSubmitted}
       return said !== null && gate.submit({reason: said.text, attachments: said.attachments})
     },
     onStored() {
-      announceCreation('approvals')
+      refreshLists('approvals')
       onSubmitted()
     },
   })

@@ -6,7 +6,7 @@ import {userHasPermission} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {useOnFocus} from '@/design/pages/useOnFocus'
-import {announceCreation} from '@/entity/list/announcements'
+import {refreshLists} from '@/entity/list/announcements'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {ButtonBar} from '@/entity/page/ButtonBar'
 import {RecordPage} from '@/entity/page/RecordPage'
@@ -42,7 +42,7 @@ function RequestPage({id}: {id: string}) {
   function refresh() {
     // The contract or the order has changed with its request, and isn't read here.
     const source = data && entityMetaOf(data)?.permissionModule
-    if (source) announceCreation(source)
+    if (source) refreshLists(source)
     return Promise.all([record.reload(), refreshCount()])
   }
   const [askToWithdraw, withdrawing] = useWithdrawal(() => withdrawApprovalRequest(id), refresh)
