@@ -21,3 +21,10 @@ it.each([
   expect(await onlyOnce(deed, send, look)).toEqual({id: 'o1'})
   expect([send.mock.calls.length, mayBeDone(deed)]).toEqual([times, false])
 })
+
+it('sends once what is asked for again before the answer', async () => {
+  const send = jest.fn(async () => ({id: 'o1'}))
+  expect(await Promise.all([onlyOnce('slow', send), onlyOnce('slow', send)])).toEqual([{id: 'o1'}, {id: 'o1'}])
+  await onlyOnce('slow', send)
+  expect(send).toHaveBeenCalledTimes(2)
+})

@@ -45,7 +45,7 @@ function ReceivedPage({id}: {id: string}) {
 
   async function send(key: keyof typeof CALLS, reason = '') {
     await onlyOnce(
-      `${key} ${id}`,
+      `${key} ${id} ${reason}`,
       () => CALLS[key](id, reason),
       async () => (await getMyDispatch(id))?.status === RESULTS[key],
     )

@@ -27,17 +27,20 @@ export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: R
   const changed = useChanged(visible, draft)
   const change = (part: Partial<RevisitCompleteInput>) => setDraft(held => ({...held, ...part}))
   const {contacted, satisfaction, intention, content = ''} = draft
-  const choices = contacted !== undefined && satisfaction && intention ? {contacted, satisfaction, intention} : null
+  const survey =
+    contacted !== undefined && satisfaction && intention
+      ? {contacted, satisfaction, intention, content: content.trim() || undefined}
+      : null
 
   const [save, sheet] = useSheetSave({
     visible,
     onClose,
     scope: 'revisit.complete',
     async store() {
-      if (!choices) return false
+      if (!survey) return false
       await onlyOnce(
-        `completion of ${revisitId}`,
-        () => completeRevisit(revisitId, {...choices, content: content.trim() || undefined}),
+        `completion of ${revisitId} ${JSON.stringify(survey)}`,
+        () => completeRevisit(revisitId, survey),
         async () => (await getRevisit(revisitId))?.status === 'completed',
       )
       showToast({message: t('revisits.complete.success'), kind: 'success'})
@@ -54,7 +57,7 @@ export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: R
       maxHeight="90%"
       saveText={t('revisits.complete.submit')}
       saveAlone
-      saveDisabled={!choices}
+      saveDisabled={!survey}
       onSave={save}
     >
       <ChipsField

@@ -44,7 +44,7 @@ export function useApprovalGate({entityType, entityId = '', amount, enabled}: Ga
     if (!entityId) return false
     try {
       await onlyOnce(
-        `approval of ${entityId}`,
+        `approval of ${entityId} ${JSON.stringify(submission)}`,
         () => submitApprovalForEntity({entityType, entityId, ...submission}),
         async () => (await getApprovalsByEntity(entityType, entityId)).some(({status}) => status === 'pending'),
       )
