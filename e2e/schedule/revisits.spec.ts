@@ -26,6 +26,11 @@ test('an overdue revisit is submitted after three choices, and then shows the an
   app.server.control.failNext(`PUT ${new URL(page.url()).pathname}/complete`, {status: 504, done: true})
   await inSheet(page, 'Submit').click()
   await expect(page.getByRole('dialog').getByText(/^Server error/)).toBeVisible()
+  // Another answer isn't the one that was stored.
+  await inSheet(page, 'Strong').click()
+  await inSheet(page, 'Submit').click()
+  await expect(page.getByRole('dialog').getByText(/^Someone else has changed/)).toBeVisible()
+  await inSheet(page, 'Weak').click()
   await inSheet(page, 'Submit').click()
   await expect(page.getByRole('dialog')).toBeHidden()
   for (const text of ['Completed', 'Neutral', 'Weak', 'Call again in May']) {
