@@ -2,6 +2,7 @@ import {createStore} from 'zustand'
 import {shallow} from 'zustand/shallow'
 import {isOutOfSight} from '@/core/http/ApiError'
 import type {CallOptions} from '@/core/http/apiClient'
+import {QUIETLY} from '@/entity/loading/useQuietRefresh'
 import type {ChatChannel, ChatConversation, ChatMessage, ChatNote} from './chatChannel'
 import {createTimeline, type ChatTimelineItem} from './chatTimeline'
 import {createNoteSaver} from './createNoteSaver'
@@ -11,8 +12,6 @@ import {createHeldMessages} from './heldMessages'
 import {createOutbox, type Reply} from './outbox'
 
 const PAGE_SIZE = 50
-
-const QUIETLY: CallOptions = {_silent: true}
 
 interface ChatState<Message, Conversation> {
   messages: Message[]
