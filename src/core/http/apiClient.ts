@@ -166,7 +166,7 @@ function showFailure({kind, friendlyMessage}: ReturnType<typeof describe>) {
 }
 
 function classifySilence(error: unknown): ApiErrorKind {
-  if (error instanceof RenewalUndecided) return error.answer.status >= 500 ? 'server' : 'unknown'
+  if (error instanceof RenewalUndecided) return error.status >= 500 ? 'server' : 'unknown'
   const {code, message} = Object(error) as {code?: unknown; message?: unknown}
   return code === 'ECONNABORTED' || /timeout/i.test(String(message)) ? 'timeout' : 'network'
 }

@@ -103,7 +103,7 @@ export function useRecordDraft<Stored extends FormRecord, Top extends TopValues>
         return {draft: {top, metadata: metadataToStore(metadataFields, stored, form.metadata)}, position: positionOf(pending)}
       }
       const [formAddress] = regionKeys.map(key => addressOf(form.metadata[key]))
-      return {draft: {top, metadata: form.metadata}, position: positionOf(pending, formAddress)}
+      return {draft: held, position: positionOf(pending, formAddress)}
     },
   }
 }
