@@ -15,7 +15,10 @@ interface ApiErrorFields {
   repeat?: () => Promise<unknown>
 }
 
-/** The error of every failed call of `apiClient`. Screens show `friendlyMessage` and branch on `status`. */
+/**
+ * The error of every failed call of `apiClient`. Screens show `friendlyMessage` and branch on `status`. What the flags
+ * mean for the caller is asked of the functions below.
+ */
 export class ApiError extends FriendlyError {
   readonly kind: ApiErrorKind
   /** HTTP status; none when there was no answer. */
