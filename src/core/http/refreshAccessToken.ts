@@ -1,7 +1,7 @@
 import {secureStorage} from '@/core/device/secureStorage'
 import {currentSession, endSession, writeInSession} from '@/core/identity/session'
 import {answerData} from './answerData'
-import {type HttpAnswer, isDecision, isSuccess, send} from './httpTransport'
+import {isDecision, isSuccess, send} from './httpTransport'
 
 interface Tokens {
   access_token?: string
@@ -10,8 +10,8 @@ interface Tokens {
 
 /** What came back is neither new tokens nor a refusal: the server is in trouble, or somebody else has answered. */
 export class RenewalUndecided extends Error {
-  constructor(readonly answer: HttpAnswer) {
-    super(`The renewal was answered with status code ${answer.status}`)
+  constructor(readonly status: number) {
+    super(`The renewal was answered with status code ${status}`)
   }
 }
 
@@ -49,7 +49,7 @@ const storedRefreshToken = () => secureStorage.getRefreshToken().catch(() => nul
 async function requestTokens(refreshToken: string): Promise<Tokens | undefined> {
   const body = {refresh_token: refreshToken}
   const answer = await send({method: 'post', url: '/auth/refresh', data: body, timeout: 10000})
-  if (!isDecision(answer)) throw new RenewalUndecided(answer)
+  if (!isDecision(answer)) throw new RenewalUndecided(answer.status)
   return isSuccess(answer) ? answerData<Tokens>(answer) : undefined
 }
 

@@ -3,7 +3,7 @@ import {create} from 'zustand'
 import {answerData} from '@/core/http/answerData'
 import {createAnswerOrder} from '@/core/http/answerOrder'
 import {apiClient} from '@/core/http/apiClient'
-import {ApiError} from '@/core/http/ApiError'
+import {ApiError, mayTryAgain} from '@/core/http/ApiError'
 import {setTenantTimeZone} from '@/core/language/format'
 import {applyUserLocale} from '@/core/language/language'
 import {messageOf} from '@/core/feedback/messageOf'
@@ -112,7 +112,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
         return true
       }
     } catch (error) {
-      if (!(error instanceof ApiError) || error.undecided) return false
+      if (!(error instanceof ApiError) || mayTryAgain(error)) return false
     }
     if (await endSession(session)) set({...SIGNED_OUT, hasExpired: true})
     return true

@@ -7,7 +7,7 @@ const emptyRegion = {country: '', province: '', city: '', address: ''}
 export const addressOf = (region: unknown) => textIn(fieldsIn(region).address)
 
 /** A stored region as its input takes it. What the input doesn't know, such as a `detail`, outlasts a change. */
-export function normalizeRegion(stored: unknown): FieldValues {
+function normalizeRegion(stored: unknown): FieldValues {
   if (isText(stored)) return {...emptyRegion, address: stored}
   if (typeof stored !== 'object' || stored === null || Array.isArray(stored)) return emptyRegion
   const region = fieldsIn(stored)

@@ -5,6 +5,7 @@ export interface ChangedRecord {
   id: string
 }
 
+/** What whoever shows records does when something has become of them. */
 interface News {
   deleted?: (id: string) => void
   /** Also hears of a record that was only read, and may have been changed by a colleague. */
@@ -12,10 +13,10 @@ interface News {
   refresh?: () => void
 }
 
-type Listener = (entity: string, tell: (news: News) => void) => void
+type NewsOf = (entity: string) => News
 
-const listeners = new Set<Listener>()
-const announce = (entity: string, tell: (news: News) => void) => listeners.forEach(listener => listener(entity, tell))
+const listeners = new Set<NewsOf>()
+const announce = (entity: string, tell: (news: News) => void) => listeners.forEach(newsOf => tell(newsOf(entity)))
 
 /** Tells whatever shows records of this kind, as "customers", that one is gone. */
 export const announceDeletion = (entity: string, id: string) => announce(entity, news => news.deleted?.(id))
@@ -39,15 +40,13 @@ export const tellIfGone = (entity: string) => (error: unknown) => {
 export const refreshFigures = () => refreshLists('figures')
 
 /** For what sums up records of every kind. Returns what to call at the end. */
-export function onAnnouncement(listener: Listener) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
+export function onAnnouncement(newsOf: NewsOf) {
+  listeners.add(newsOf)
+  return () => void listeners.delete(newsOf)
 }
 
 /** `usePagedList` with its `entity` listens by itself; this is for what holds records in another way. */
 export function useAnnouncements(entity: string | undefined, news: News) {
-  const hear = useEffectEvent((kind: string, tell: (news: News) => void) => {
-    if (kind === entity) tell(news)
-  })
-  useEffect(() => onAnnouncement((kind, tell) => hear(kind, tell)), [])
+  const newsOf = useEffectEvent((kind: string) => (kind === entity ? news : {}))
+  useEffect(() => onAnnouncement(kind => newsOf(kind)), [])
 }

@@ -86,8 +86,6 @@ export const withRefresh = <Row>(list: Held<Row>): Held<Row> => ({
   isOld: false,
 })
 
-export const wantedAnew = <Row>(list: Held<Row>): Held<Row> => ({...list, isOld: true})
-
 /** Whoever closes a sheet may have asked for a load in sight, which comes first. */
 export const withQuietRefresh = <Row>(list: Held<Row>): Held<Row> =>
   list.isOld && !list.running

@@ -19,18 +19,16 @@ export function useReturnFromWork(onReturn: () => void) {
   })
   useEffect(() => {
     const read = new Map<string, string>()
-    return onAnnouncement((entity, tell) =>
-      tell({
-        refresh: () => change(),
-        deleted: () => change(),
-        changed(record) {
-          const [key, content] = [`${entity}/${record.id}`, JSON.stringify(record)]
-          if ((read.get(key) ?? content) !== content) change()
-          if (read.size > MANY) read.clear()
-          read.set(key, content)
-        },
-      }),
-    )
+    return onAnnouncement(entity => ({
+      refresh: () => change(),
+      deleted: () => change(),
+      changed(record) {
+        const [key, content] = [`${entity}/${record.id}`, JSON.stringify(record)]
+        if ((read.get(key) ?? content) !== content) change()
+        if (read.size > MANY) read.clear()
+        read.set(key, content)
+      },
+    }))
   }, [])
   useEffect(() => {
     if (isFocused) catchUp()

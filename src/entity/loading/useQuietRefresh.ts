@@ -14,7 +14,7 @@ export function useQuietRefresh(due: boolean, start: () => void) {
 }
 
 /** Runs `loadAnew` once the read works whose `failure` ended the last load. */
-export function useHealing(failure: unknown, loadAnew: () => void) {
+export function useOnceReadable(failure: unknown, loadAnew: () => void) {
   const loadNow = useEffectEvent(loadAnew)
   useEffect(() => onceReadable(failure, () => loadNow()), [failure])
 }

@@ -10,8 +10,8 @@ function tell(entity: string | undefined, data: unknown) {
 }
 
 /**
- * Tells the lists of each record that a page shows, alone or in a list. Returns what takes each answer, for whoever leaves before it has
- * come: the lists behind the page are then true all the same.
+ * Tells the lists of each record that a page shows, alone or in a list. What it returns takes each answer, and tells of
+ * one that comes only after the page was left.
  */
 export function useTelling(entity: string | undefined, data: unknown) {
   useEffect(() => tell(entity, data), [entity, data])

@@ -45,13 +45,12 @@ export function ChatPage<Message extends ChatMessage, Conversation extends ChatC
 ) {
   const {kind, chat, title, icon, cardPath, Bubble, renderComposer} = props
   const {source, texts} = kind
-  const {id, conv, messages} = chat
+  const {id, conv, messages, patchConv} = chat
   const t = useT()
   const {bgPage} = useColors()
   const {top} = useSafeAreaInsets()
   const [transferring, setTransferring] = useState(false)
   const {closed, banner} = replyWindowCountdown(conv?.windowBaseAt, useNowTick())
-  const patchConv = (fields: ChatConversation) => chat.patchConv(fields as Partial<Conversation>)
   useToastsAtTop()
 
   const {translationOf, ...autoTranslation} = useRowTranslations(source, messages)

@@ -2,6 +2,7 @@ import {createStore} from 'zustand'
 import {shallow} from 'zustand/shallow'
 import {isOutOfSight} from '@/core/http/ApiError'
 import type {CallOptions} from '@/core/http/apiClient'
+import {QUIETLY} from '@/entity/loading/useQuietRefresh'
 import type {ChatChannel, ChatConversation, ChatMessage, ChatNote} from './chatChannel'
 import {createTimeline, type ChatTimelineItem} from './chatTimeline'
 import {createNoteSaver} from './createNoteSaver'
@@ -11,8 +12,6 @@ import {createHeldMessages} from './heldMessages'
 import {createOutbox, type Reply} from './outbox'
 
 const PAGE_SIZE = 50
-
-const QUIETLY: CallOptions = {_silent: true}
 
 interface ChatState<Message, Conversation> {
   messages: Message[]
@@ -62,7 +61,7 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   let convAsOf = 0
   const timelineOf = createTimeline<Message>()
   const held = createHeldMessages<Message>(now)
-  const closeWindow = () => patchConv({windowBaseAt: null} as Partial<Conversation>)
+  const closeWindow = () => patchConv({windowBaseAt: null})
   const drafts = {reply: createDraft(), note: createDraft()}
   const outbox = createOutbox({id, channel, held, now, readNewest, closeWindow, giveBack, publish})
   const resender = createResender({channel, held, now, readNewest, isCopy: outbox.isCopy, publish})
@@ -149,7 +148,7 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   }
 
   async function loadEarlier() {
-    if (!id || state().loadingEarlier) return
+    if (state().loadingEarlier) return
     publish({loadingEarlier: true})
     let {hasEarlier} = state()
     try {
@@ -169,7 +168,6 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
 
   /** Any reply. It fails with the error of its send, and its row then stays for a retry. */
   async function sendReply(reply: Reply<Message>) {
-    if (!id) return
     const sent = outbox.send(reply, state().conv)
     publish({toNewest: state().toNewest + 1})
     await sent
@@ -178,7 +176,7 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   /** One text at a time. As it has its row now, it leaves the composer; one refused comes back. */
   async function send(text: string) {
     const body = text.trim()
-    if (!id || !body || state().sending) return
+    if (!body || state().sending) return
     publish({sending: true})
     drafts.reply.getState().clear(body)
     await sendReply({body}).finally(() => publish({sending: false}))
@@ -203,7 +201,7 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   }
 
   /** What an action has changed; a poll that was sent before it no longer says anything of the conversation. */
-  function patchConv(fields: Partial<Conversation>) {
+  function patchConv(fields: ChatConversation) {
     const {conv} = state()
     if (!conv) return
     convAsOf = now()

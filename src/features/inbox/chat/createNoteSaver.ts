@@ -1,11 +1,8 @@
 import {hasId} from '@/core/http/listIn'
 import {isRefusal} from '@/features/inbox/unwrap'
-import type {ChatNote} from './chatChannel'
+import type {ChatChannel, ChatConversation, ChatMessage, ChatNote} from './chatChannel'
 
-interface NoteCalls {
-  listNotes: (id: string) => Promise<ChatNote[]>
-  addNote: (id: string, body: string) => Promise<ChatNote | undefined>
-}
+type NoteCalls = Pick<ChatChannel<ChatMessage, ChatConversation>, 'listNotes' | 'addNote'>
 
 /** Saves notes, each once: after a try without a clear answer the server's notes are looked through first. */
 export function createNoteSaver(id: string, {listNotes, addNote}: NoteCalls) {

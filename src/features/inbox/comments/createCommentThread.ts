@@ -2,13 +2,12 @@ import {createStore} from 'zustand'
 import {shallow} from 'zustand/shallow'
 import {isOutOfSight} from '@/core/http/ApiError'
 import type {CallOptions} from '@/core/http/apiClient'
+import {QUIETLY} from '@/entity/loading/useQuietRefresh'
 import {createDraft, isWritten} from '@/features/inbox/chat/draft'
 import {getThreadComments, type CommentRecord, type CommentThread, type CommentThreadDetail} from '@/features/inbox/commentService'
 import {createPublisher} from './createPublisher'
 
 const PAGE_SIZE = 50
-
-const QUIETLY: CallOptions = {_silent: true}
 
 const THREAD_FIELDS = ['id', 'status', 'ownerId', 'customerId', 'leadId', 'externalUserName'] as const
 

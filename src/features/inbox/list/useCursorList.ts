@@ -3,7 +3,7 @@ import {failureText} from '@/core/feedback/failureText'
 import {ApiError} from '@/core/http/ApiError'
 import {useIdentity} from '@/core/identity/onIdentityChange'
 import {useHeld} from '@/entity/loading/useHeld'
-import {useHealing} from '@/entity/loading/useQuietRefresh'
+import {useOnceReadable} from '@/entity/loading/useQuietRefresh'
 import type {CursorPage, CursorRequest} from '@/features/inbox/inboxService'
 
 export interface CursorListState<Row> {
@@ -85,7 +85,7 @@ export function useCursorList<Row extends {id: string}, Params extends object>(
 
   const start = (list: Held<Row>, load: Load): Held<Row> =>
     mayAsk ? {...list, running: load, failed: undefined, error: null, moreFailed: false, missed: []} : list
-  useHealing(held.failed?.reason, () => setHeld(list => (list.failed ? start(list, list.failed.load) : list)))
+  useOnceReadable(held.failed?.reason, () => setHeld(list => (list.failed ? start(list, list.failed.load) : list)))
 
   return {
     items: held.items,

@@ -3,7 +3,7 @@ import {secureStorage} from '@/core/device/secureStorage'
 import {FriendlyError} from '@/core/feedback/FriendlyError'
 import {messageOf} from '@/core/feedback/messageOf'
 import {showToast} from '@/core/feedback/toastStore'
-import {ApiError} from '@/core/http/ApiError'
+import {ApiError, mayTryAgain} from '@/core/http/ApiError'
 import {currentIdentity, identityOf} from '@/core/identity/onIdentityChange'
 import {currentSession, readAccessToken} from '@/core/identity/session'
 import {translate} from '@/core/language/i18n'
@@ -66,7 +66,7 @@ class AudioMissing extends FriendlyError {}
 
 /** The server has said no, and would again. */
 export const isRefusedForGood = (error: unknown): error is ApiError =>
-  error instanceof ApiError && !error.undecided && error.status !== 401 && (error.status ?? 0) >= 400
+  error instanceof ApiError && !mayTryAgain(error) && error.status !== 401 && (error.status ?? 0) >= 400
 
 const isLostForGood = (error: unknown) => error instanceof AudioMissing || isRefusedForGood(error)
 
