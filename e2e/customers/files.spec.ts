@@ -26,7 +26,7 @@ test('a file is uploaded in the form, stands on the page, and comes back as it w
   await expect(page.getByText('Uploading…')).toBeVisible()
   await expect(button(page, 'Save')).toBeDisabled()
   finish()
-  await expect(form(page).getByRole('button', {name: PLAN.name})).toBeVisible()
+  await expect(form(page).getByRole('button', {name: PLAN.name, exact: true})).toBeVisible()
   await button(page, 'Save').click()
   await expect(form(page)).toBeHidden()
 
@@ -50,6 +50,6 @@ test('an upload that is left behind with its form is not in the next one', async
   await expect(button(page, 'Save')).toBeEnabled()
   finish()
   await pick(page, 'Pick document')
-  await expect(form(page).getByRole('button', {name: PLAN.name})).toBeVisible()
+  await expect(form(page).getByRole('button', {name: PLAN.name, exact: true})).toBeVisible()
   await expect(page.getByText('kitchen.png')).toBeHidden()
 })

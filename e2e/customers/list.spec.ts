@@ -178,10 +178,10 @@ test('what could not be loaded says why, and can be asked for again', async ({ap
   await expect(cards(page).nth(20)).toBeVisible()
 })
 
-test('stages that could not be loaded come with a refresh', async ({app, page}) => {
+test('stages that were refused come with a refresh', async ({app, page}) => {
   const FIELDS = '/field-config/customers'
   const {control} = app.server
-  control.failNext(FIELDS)
+  control.failNext(FIELDS, {status: 403})
   await openCustomers(app, page)
   await expect(cards(page).first()).toContainText('tandan')
   await button(page, 'Refresh').click()

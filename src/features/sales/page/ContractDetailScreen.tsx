@@ -45,10 +45,9 @@ function ContractPage({id}: {id: string}) {
   const mayOrder = canCreate && !data?.orderId && data?.status !== CONTRACT_STATUS.TERMINATED
   const isOpen = useIsOpen()
   const [createOrder] = useAction('contracts.createOrder', async () => {
-    const order = await onlyOnce(`order of ${id}`, () => createOrderFromContract(id), () => findOrder(id)).finally(() =>
-      // Also after a failure: the server may have made it all the same.
-      refreshLists('orders'),
-    )
+    const create = () => createOrderFromContract(id)
+    // The lists also after a failure: the server may have made it all the same.
+    const order = await onlyOnce(`order of ${id}`, create, () => findOrder(id)).finally(() => refreshLists('orders'))
     showToast({message: t('contracts.createOrderSuccess'), kind: 'success'})
     page.reload()
     if (order && isOpen()) openDocument('orders', order.id)
