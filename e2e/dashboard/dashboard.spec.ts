@@ -71,14 +71,14 @@ test('traffic warns of unconverted spend, is narrowed to a page, and takes at mo
 
 test('a request fails alone, all of them show the error, and a late answer is dropped', async ({app, page}) => {
   const {control} = app.server
-  control.failNext('/dashboard/trends/sales')
+  control.failNext('/dashboard/trends/sales', {status: 400})
   await app.signIn('layla@orvix.demo', '/dashboard')
   await expect(tile(page, 'Sales trend')).toContainText('Load failed')
   await expect(text(page, 'No data')).toHaveCount(0)
   await button(page, 'Retry').click()
   await expect(tile(page, 'Sales trend')).toContainText('New customers')
 
-  control.failNext('/dashboard/*', {}, 7)
+  control.failNext('/dashboard/*', {status: 400}, 7)
   await button(page, 'Refresh').click()
   await expect(text(page, 'Failed to load data')).toBeVisible()
   await button(page, 'Retry').click()

@@ -91,10 +91,12 @@ async function call<Data>(
     return isCancelled() ? outcome : sendUntilAnswered()
   }
 
-  async function repeat() {
-    if (isCancelled()) throw CANCELLED
+  async function sendQuietly() {
+    if (isCancelled() && !_outlivesSession) throw CANCELLED
     await call(method, url, data, {...callOptions, _silent: true})
   }
+  let repetition: Promise<void> | undefined
+  const repeat = () => (repetition ??= sendQuietly().finally(() => (repetition = undefined)))
 
   let outcome = await sendUntilAnswered()
   if (outcome.answer?.status === 401 && !isCancelled()) {

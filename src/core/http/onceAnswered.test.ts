@@ -6,7 +6,7 @@ import {onceAnswered, onceReadable} from './onceAnswered'
 
 const asked: string[] = []
 /** What the server answers on each path; any other call works. */
-let answers: Record<string, {status: number; body?: string}> = {}
+let answers: Record<string, {status: number; body?: string; after?: number}> = {}
 
 /** Each test begins long after the last one. */
 let now = Date.now()
@@ -18,7 +18,8 @@ beforeEach(() => {
   setTransport(async request => {
     const path = new URL(request.url).pathname.replace('/api', '')
     asked.push(`${request.method} ${path}`)
-    const {status, body = '{}'} = answers[path] ?? {status: 200}
+    const {status, body = '{}', after} = answers[path] ?? {status: 200}
+    if (after) await new Promise(resolve => setTimeout(resolve, after))
     return new Response(body, {status})
   })
 })
@@ -53,7 +54,7 @@ it('tries again once the server itself has answered anything', async () => {
   expect(forgotten).not.toHaveBeenCalled()
 })
 
-it('goes on after pauses that grow, each failure by its own', async () => {
+it('goes on after pauses that grow to five minutes, each failure by its own', async () => {
   const start = Date.now()
   const tries: Record<string, number[]> = {old: [], new: []}
   const failing = (name: string) => async () => {
@@ -63,8 +64,8 @@ it('goes on after pauses that grow, each failure by its own', async () => {
   const ends = [onceAnswered(failing('old'))]
   await passBusily(250)
   ends.push(onceAnswered(failing('new')))
-  await passBusily(100)
-  expect(tries).toEqual({old: [0, 30, 90, 210], new: [250, 280, 340]})
+  await passBusily(850)
+  expect(tries).toEqual({old: [0, 30, 90, 210, 450, 750, 1050], new: [250, 280, 340, 480, 720, 1020]})
   ends.forEach(end => end())
 })
 
@@ -81,6 +82,21 @@ describe('a read that has failed for want of an answer', () => {
     answers = {}
     await passBusily(300)
     expect(loadAnew).toHaveBeenCalledTimes(1)
+  })
+
+  it('is repeated once for all who wait, also while that takes long, and loads nothing for whoever has left meanwhile', async () => {
+    answers['/leads'] = {status: 503}
+    const failure = await failureOf(apiClient.get('/leads', {_silent: true}))
+    const [first, second, left] = [jest.fn(), jest.fn(), jest.fn()]
+    onceReadable(failure, first)
+    onceReadable(failure, second)
+    const leave = onceReadable(failure, left)
+    answers['/leads'] = {status: 200, after: 50_000}
+    await passBusily(40)
+    leave()
+    await passBusily(200)
+    expect(asked.filter(call => call === 'GET /leads')).toHaveLength(1 + 1)
+    expect([first, second, left].map(({mock}) => mock.calls.length)).toEqual([1, 1, 0])
   })
 
   it.each([

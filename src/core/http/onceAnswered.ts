@@ -2,6 +2,8 @@ import {ApiError} from './ApiError'
 
 /** So long lies between two rounds at least, and between the first two tries of the same. */
 const PAUSE_MS = 30_000
+/** On a weak line many tries fail, and nobody should wait for hours once it holds. */
+const LONGEST_PAUSE_MS = 300_000
 
 interface Waiting {
   tryAgain: () => Promise<unknown>
@@ -15,7 +17,7 @@ let nextRound: ReturnType<typeof setTimeout> | undefined
 
 /**
  * For what has failed without the server's word: runs `tryAgain` as soon as the server answers anything, and while that
- * fails again and again, after pauses that double. Returns what ends it.
+ * fails again and again, after pauses that grow. Returns what ends it.
  */
 export function onceAnswered(tryAgain: () => Promise<unknown>): () => void {
   const own = {tryAgain, notBefore: 0, pause: PAUSE_MS}
@@ -31,11 +33,21 @@ export function onceReadable(error: unknown, loadAnew: () => void): () => void {
   const repeatOf = (failure: unknown) => (failure instanceof ApiError ? failure.repeat : undefined)
   const repeat = repeatOf(error)
   if (!repeat) return () => {}
-  return onceAnswered(() =>
-    repeat().then(loadAnew, failure => {
+  // A repeat may take long: meanwhile something else may be asked for, or the next round begin.
+  let isWanted = true
+  function loadOnce() {
+    if (isWanted) loadAnew()
+    isWanted = false
+  }
+  const stopTrying = onceAnswered(() =>
+    repeat().then(loadOnce, failure => {
       if (repeatOf(failure)) throw failure
     }),
   )
+  return () => {
+    isWanted = false
+    stopTrying()
+  }
 }
 
 /** The server has answered a call. What isn't due yet, or fails a little later than the rest, has its turn by itself. */
@@ -49,7 +61,7 @@ export function noteAnswer() {
   for (const own of waiting) {
     if (own.notBefore > now) continue
     own.notBefore = now + own.pause
-    own.pause *= 2
+    own.pause = Math.min(own.pause * 2, LONGEST_PAUSE_MS)
     own.tryAgain().then(
       () => waiting.delete(own),
       () => {},

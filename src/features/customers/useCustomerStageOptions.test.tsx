@@ -1,5 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
 import {useAuthStore} from '@/core/identity/authStore'
+import {noteAnswer} from '@/core/http/onceAnswered'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {useCustomerStageOptions} from './useCustomerStageOptions'
 
@@ -29,7 +30,7 @@ test('each workspace has its own stages, asked for once', async () => {
   expect(control.requests(FIELDS)).toHaveLength(2)
 })
 
-test('stages that could not be loaded are asked for again by the next screen', async () => {
+test('stages that could not be loaded come on the next screen, once the server answers again', async () => {
   const {control} = connectSampleServer()
   await signIn('sara@orvix.demo')
   control.failNext(FIELDS)
@@ -37,5 +38,6 @@ test('stages that could not be loaded are asked for again by the next screen', a
   await waitFor(() => expect(result.current).toMatchObject({options: [], loading: false}))
   unmount()
   const next = renderHook(useCustomerStageOptions)
+  await act(async () => noteAnswer())
   await waitFor(() => expect(next.result.current.options).not.toEqual([]))
 })

@@ -1,5 +1,6 @@
 import {drawSheet, tap} from '../../../test/drawSheet'
-import {fireEvent, screen, waitFor} from '@testing-library/react-native'
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native'
+import {noteAnswer} from '@/core/http/onceAnswered'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import * as lineChart from '@/features/dashboard/charts/LineTrendChart'
 import {DashboardScreen} from './DashboardScreen'
@@ -66,6 +67,14 @@ it('falls back to another field for an absent figure, not for 0', async () => {
   answer('/dashboard/summary', {convertedLeads: 912, directCustomers: 0, newCustomers: 977})
   await open()
   expect([screen.queryByText('912') !== null, screen.queryByText('977')]).toEqual([true, null])
+})
+
+it('fills a gap once the request works that has failed for want of an answer', async () => {
+  control.failNext('/dashboard/trends/sales', {status: 503})
+  drawSheet(<DashboardScreen />)
+  await screen.findByText('Load failed')
+  await act(async () => noteAnswer())
+  await waitFor(() => expect(screen.queryByText('Load failed')).toBeNull())
 })
 
 it.each([

@@ -81,8 +81,7 @@ export function CustomerDetailBody(props: CustomerDetailBodyProps) {
 /** The tabs work without their counts. */
 const loadTabCounts = (customerId: string, options?: CallOptions) =>
   getCustomerSummary(customerId, options).catch(error => {
-    if (options) throw error
     const context = {action: 'loadCustomerTabCounts', customerId, error: messageOf(error)}
     console.warn('[CustomerDetailBody] load tab counts failed', context)
-    return null
+    throw error
   })

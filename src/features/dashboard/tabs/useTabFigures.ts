@@ -1,13 +1,20 @@
 import {useLoaded} from '@/entity/loading/useLoaded'
+import {useOnceReadable} from '@/entity/loading/useQuietRefresh'
 
-async function settleAll<Answers>(scope: string, requests: {[Name in keyof Answers]: Promise<Answers[Name]>}) {
+/** Quietly, it's all or nothing: no figure in sight gives way to a gap. */
+async function settleAll<Answers>(
+  scope: string,
+  requests: {[Name in keyof Answers]: Promise<Answers[Name]>},
+  isQuiet: boolean,
+) {
   const names = Object.keys(requests)
   const outcomes = await Promise.allSettled(Object.values(requests))
   const failures = outcomes.flatMap(outcome => (outcome.status === 'rejected' ? [outcome.reason as unknown] : []))
-  if (failures.length === outcomes.length) return {figures: {}, failure: failures[0]}
+  const [gap] = failures
+  if (failures.length === outcomes.length || (isQuiet && gap)) throw gap
   for (const failure of failures) console.warn(`[${scope}] partial load failed:`, failure)
   const answers = outcomes.flatMap((outcome, index) => (outcome.status === 'fulfilled' ? [[names[index], outcome.value]] : []))
-  return {figures: Object.fromEntries(answers) as Partial<Answers>}
+  return {figures: Object.fromEntries(answers) as Partial<Answers>, gap}
 }
 
 /**
@@ -16,8 +23,10 @@ async function settleAll<Answers>(scope: string, requests: {[Name in keyof Answe
  * figures are still those of the load before.
  */
 export function useTabFigures<Answers>(scope: string, query: unknown, ask: () => {[Name in keyof Answers]: Promise<Answers[Name]>}) {
-  const {data, error, loading, reload} = useLoaded(query, () => settleAll<Answers>(scope, ask()), {keepData: true})
+  const load = (options?: object) => settleAll<Answers>(scope, ask(), options !== undefined)
+  const {data, error, loading, reload, refreshQuietly} = useLoaded(query, load, {keepData: true})
+  useOnceReadable(data?.gap, refreshQuietly)
   const figures: Partial<Answers> = data?.figures ?? {}
   const retryOf = (name: keyof Answers) => (data !== undefined && !(name in figures) ? reload : undefined)
-  return {figures, retryOf, loading, failure: loading ? undefined : (error ?? data?.failure), reload}
+  return {figures, retryOf, loading, failure: loading ? undefined : error, reload}
 }

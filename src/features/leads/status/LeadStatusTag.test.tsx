@@ -1,4 +1,6 @@
-import {act, render, screen} from '@testing-library/react-native'
+import {act, render, screen, waitFor} from '@testing-library/react-native'
+import {useToastStore} from '@/core/feedback/toastStore'
+import {noteAnswer} from '@/core/http/onceAnswered'
 import {useAuthStore} from '@/core/identity/authStore'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {LeadStatusTag} from './LeadStatusTag'
@@ -19,4 +21,21 @@ test('all tags share one request, and read as the workspace of the moment names 
 
   await act(() => useAuthStore.getState().switchTenant('saigon-lotus'))
   await screen.findByText('Fresh')
+})
+
+test('tags that come after a failure neither ask again nor tell of it, and all heal with one call', async () => {
+  const {control} = connectSampleServer()
+  control.failNext(FIELDS, {status: 503})
+  await signIn('layla@orvix.demo')
+  const tags = (...statuses: string[]) => <>{statuses.map(status => <LeadStatusTag key={status} status={status} />)}</>
+  const {rerender} = await render(tags('new', 'closed'))
+  await screen.findByText('Closed')
+  await waitFor(() => expect(useToastStore.getState().shown).toBe(1))
+  await rerender(tags('new', 'closed', 'parked'))
+  expect(control.requests(FIELDS)).toHaveLength(1)
+  control.failNext(FIELDS, statuses({value: 'parked', label: {en: 'On hold'}}), 2)
+  await act(async () => noteAnswer())
+  await screen.findByText('On hold')
+  // The repeat, and the load that follows it.
+  expect(control.requests(FIELDS)).toHaveLength(3)
 })
