@@ -63,7 +63,8 @@ export class ApiError extends FriendlyError {
 export const mayTryAgain = (error: unknown) => error instanceof ApiError && error.undecided
 
 /** The record is gone, or no longer for this person's eyes. */
-export const isOutOfSight = (error: unknown) => error instanceof ApiError && (error.status === 403 || error.status === 404)
+export const isOutOfSight = (error: unknown): error is ApiError =>
+  error instanceof ApiError && (error.status === 403 || error.status === 404)
 
 /** Whether the server may have done what it was asked: no answer came, or one that says nothing about it. */
 export const mayBeStored = (error: unknown) =>

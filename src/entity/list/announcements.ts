@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
+import {tellRefusal} from '@/core/feedback/reportFailure'
 import {isOutOfSight} from '@/core/http/ApiError'
 
 export interface ChangedRecord {
@@ -30,9 +31,12 @@ export const announceChange = (entity: string, record: ChangedRecord) => announc
  */
 export const refreshLists = (entity: string) => announce(entity, news => news.refresh?.())
 
-/** For a form that can't read its record, which its list still shows: `get(id).catch(tellIfGone('customers'))`. */
+/** For a form that can't read its record, which page and lists still show: `get(id).catch(tellIfGone('customers'))`. */
 export const tellIfGone = (entity: string) => (error: unknown) => {
-  if (isOutOfSight(error)) refreshLists(entity)
+  if (isOutOfSight(error)) {
+    refreshLists(entity)
+    tellRefusal(error)
+  }
   throw error
 }
 

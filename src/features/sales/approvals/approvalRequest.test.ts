@@ -13,6 +13,7 @@ test.each([
   ['pending', since(-3), undefined, false, 0],
   ['pending', null, undefined, false, 0],
   ['pending', 'soon', undefined, false, 0],
+  ['pending', '0001-01-01T00:00:00Z', undefined, false, 0],
   ['approved', since(99), undefined, false, 99],
 ])('%s since %s with a time-out of %s: overdue %s, waited %i', (status, nodeEnteredAt, timeout, overdue, hours) => {
   const request = {status, nodeEnteredAt}

@@ -1,4 +1,5 @@
 import {fieldsIn, listIn} from '@/core/http/listIn'
+import {toDate} from '@/core/language/format'
 import type {LocalizedLabel} from '@/core/language/label'
 import type {StatusTone} from '@/design/content/DvStatusTag'
 import {firstText, isAttachmentItem, type AttachmentItem} from '@/entity/attachments/attachmentItem'
@@ -94,8 +95,8 @@ type Waiting = Pick<ApprovalRequest, 'status' | 'nodeEnteredAt'> | null | undefi
 const HOUR = 3_600_000
 
 function hoursAtLevel(request: Waiting, now: number) {
-  const entered = Date.parse(request?.nodeEnteredAt ?? '')
-  return Number.isNaN(entered) ? 0 : Math.max(0, (now - entered) / HOUR)
+  const entered = toDate(request?.nodeEnteredAt)
+  return entered ? Math.max(0, (now - entered.getTime()) / HOUR) : 0
 }
 
 export function isRequestOverdue(request: Waiting, timeoutHours = DEFAULT_TIMEOUT_HOURS, now = Date.now()) {

@@ -22,6 +22,7 @@ it.each<[Partial<AppointmentRecord>, object]>([
 it.each([
   [null, ''],
   ['soon', ''],
+  ['0001-01-01T00:00:00Z', ''],
   ['2026-03-05', '2026-03-05T00:00'],
   [new Date(2026, 2, 5, 7, 4, 59).toISOString(), '2026-03-05T07:04'],
 ])('shows the time %j as "%s"', (sent, shown) => expect(isoToLocalInput(sent)).toBe(shown))

@@ -1,3 +1,4 @@
+import {toDate} from '@/core/language/format'
 import type {Translate} from '@/core/language/i18n'
 import {labelled} from '@/core/language/signs'
 import {wheelTimeOf, writeWheelTime} from '@/design/dates/wheelTime'
@@ -40,7 +41,7 @@ export const CHECKED_FIELDS = ['link', 'subject', 'time'] as const
 export type DraftErrors = Partial<Record<(typeof CHECKED_FIELDS)[number], string>>
 
 export const isoToLocalInput = (iso: string | null | undefined) =>
-  iso && !Number.isNaN(Date.parse(iso)) ? writeWheelTime(wheelTimeOf(iso)) : ''
+  iso && toDate(iso) ? writeWheelTime(wheelTimeOf(iso)) : ''
 
 const localInputToIso = (text: string) => (Number.isNaN(Date.parse(text)) ? text : new Date(text).toISOString())
 
