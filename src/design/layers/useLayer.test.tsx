@@ -17,7 +17,8 @@ const page = (open: string[]) => (
 )
 
 it('brings a screen reader to what lies on top, and back, and hides the rest from it', () => {
-  jest.useFakeTimers()
+  // The status bar clears its immediate only after the test: with a fake one Node miscounts, and a later test hangs.
+  jest.useFakeTimers({doNotFake: ['setImmediate', 'clearImmediate']})
   const tell = jest.mocked(AccessibilityInfo.sendAccessibilityEvent)
   const {rerender} = render(page([]))
   const steps = [[], ['Form'], ['Form', 'Picker'], ['Form'], []].map(open => {

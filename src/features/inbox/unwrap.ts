@@ -26,10 +26,10 @@ export function throwIfRefused(answer: ApiAnswer<unknown>) {
   if (typeof answer.data?.code === 'number') unwrap(answer)
 }
 
-/** The server has said no. Without an answer, or after a server error, nobody knows what it has done. */
+/** The server has said no. Without an answer, after a time-out or a server error, nobody knows what it has done. */
 export function isRefusal(error: unknown) {
   const status = error instanceof ApiError ? (error.status ?? 0) : 0
-  return error instanceof WaBusinessError || (status >= 400 && status < 500)
+  return error instanceof WaBusinessError || (status >= 400 && status < 500 && status !== 408)
 }
 
 /** What a refusal says under `key`. That the key is there tells the kind of refusal, also when its value is null. */

@@ -85,6 +85,7 @@ describe.each([WHATSAPP, SOCIAL])('a reply of $source', family => {
     ['never reaches the server', {drop: true}, {reads: 1, posts: 2}],
     ['loses its answer', {drop: true, done: true}, {reads: 1, posts: 1}],
     ['is stored before a server error', {status: 502, done: true}, {reads: 1, posts: 1}],
+    ['is stored before the server gives up', {status: 408, done: true}, {reads: 1, posts: 1}],
   ])('that %s stays, and is there once after two taps on Retry', async (_, failure, {reads, posts}) => {
     const chat = await open()
     await chat.sendFailing(failure)
