@@ -1,6 +1,7 @@
 import type {ReactElement} from 'react'
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native'
 import {PaperProvider} from 'react-native-paper'
+import {untilGone} from '../../../test/drawSheet'
 import {connectSampleServer, signIn, untilAsked} from '../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {EntityTagFilterSection} from './EntityTagFilterSection'
@@ -103,7 +104,7 @@ describe('the picker', () => {
     press('checkbox', 'Referral')
     control.world.tags = control.world.tags.filter(({id}) => id !== 'tag-referral')
     press('button', 'Save')
-    await waitFor(() => expect(screen.queryByRole('checkbox', {name: 'Referral'})).toBeNull())
+    await untilGone('Referral')
     expect(onSuccess).not.toHaveBeenCalled()
     press('button', 'Save')
     await waitFor(() => expect(onSuccess).toHaveBeenCalled())

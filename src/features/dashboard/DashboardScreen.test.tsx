@@ -1,4 +1,4 @@
-import {drawSheet, tap} from '../../../test/drawSheet'
+import {drawSheet, tap, untilGone} from '../../../test/drawSheet'
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native'
 import {noteAnswer} from '@/core/http/onceAnswered'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
@@ -74,7 +74,7 @@ it('fills a gap once the request works that has failed for want of an answer', a
   drawSheet(<DashboardScreen />)
   await screen.findByText('Load failed')
   await act(async () => noteAnswer())
-  await waitFor(() => expect(screen.queryByText('Load failed')).toBeNull())
+  await untilGone('Load failed')
 })
 
 it.each([
