@@ -14,7 +14,7 @@ it('asks the phone once, and knows what was written while it was asked', async (
   expect([await early, await keyValueStore.get('token')]).toEqual(['new', 'new'])
   // Behind the look-up of an address the phone may take a minute to write.
   jest.mocked(SecureStore.deleteItemAsync).mockReturnValueOnce(new Promise(() => {}))
-  void keyValueStore.delete('token')
+  await keyValueStore.delete('token')
   expect(await keyValueStore.get('token')).toBeNull()
   expect(read).toHaveBeenCalledTimes(1)
 })
