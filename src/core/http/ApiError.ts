@@ -38,7 +38,7 @@ export class ApiError extends FriendlyError {
   readonly undecided: boolean
   /**
    * Sends the same once more, without a toast, and once for all who ask meanwhile. Only a read has it, and none that the
-   * server has refused or was too busy for.
+   * server has refused.
    */
   readonly repeat?: () => Promise<unknown>
 
