@@ -8,7 +8,7 @@ export function createAnswerOrder() {
   let changes = 0
   return {
     /** For a change: it counts unless one that was sent later has counted before. */
-    newestCounts() {
+    ifNewest() {
       const own = ++sent
       return () => {
         if (own <= newest) return false
@@ -18,7 +18,7 @@ export function createAnswerOrder() {
       }
     },
     /** For a look at what is stored: it counts unless a change has counted since. */
-    unchangedCounts() {
+    ifUnchanged() {
       const seen = changes
       return () => seen === changes
     },
