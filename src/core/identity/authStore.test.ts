@@ -305,8 +305,8 @@ describe('a call beside a sign-in', () => {
     await signIn('layla@orvix.demo', 'marina-gulf')
     const {set} = keyValueStore
     const storing = jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, value) => {
-      await new Promise(resolve => setTimeout(resolve, 20))
       await set(key, value)
+      await new Promise(resolve => setTimeout(resolve, 20))
     })
     const switching = auth().switchTenant('saigon-lotus')
     while (storing.mock.calls.length === 0) await new Promise(resolve => setTimeout(resolve, 1))

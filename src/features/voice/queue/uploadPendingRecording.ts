@@ -5,7 +5,7 @@ import {messageOf} from '@/core/feedback/messageOf'
 import {showToast} from '@/core/feedback/toastStore'
 import {ApiError, mayTryAgain} from '@/core/http/ApiError'
 import {currentIdentity, identityOf} from '@/core/identity/onIdentityChange'
-import {currentSession, readAccessToken} from '@/core/identity/session'
+import {currentSession} from '@/core/identity/session'
 import {translate} from '@/core/language/i18n'
 import {pendingFiles} from '@/platform/files/pendingFiles'
 import {
@@ -103,7 +103,6 @@ async function uploadFor(input: RecordingUploadInput): Promise<UploadedRecording
 
 /** In a switch of workspace the token changes before the app's user does: the user stored with it tells whose it is. */
 async function isSignedIn({userId, tenantId}: RecordingOwner) {
-  await readAccessToken()
   const stored = identityOf(await secureStorage.getUser())
   return stored === `${tenantId}:${userId}` && stored === currentIdentity()
 }
