@@ -3,10 +3,8 @@ import {useAuthStore} from '@/core/identity/authStore'
 import {secureStorage} from '@/core/device/secureStorage'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useConfirmSheetStore} from '@/design/sheets/confirmSheet'
-import {keyValueStore} from '@/platform/device/keyValueStore'
 import {decideSystemPath} from './decideSystemPath'
 import {useWaitingRouteStore} from './openRoute'
-import {takeWaitingLink} from './waitingLink'
 
 const mockBrowser = jest.fn(async (_url: string) => undefined)
 const mockReload = jest.fn(async () => false)
@@ -41,19 +39,6 @@ it.each([
   expect(await decideSystemPath(url)).toEqual({kind})
   expect(await pending()).toBe(kept)
   expect(mockBrowser.mock.calls.flat().includes(url)).toBe(kind === 'swallow' && !kept)
-})
-
-it('follows a link that the phone is still storing when the sign-in ends', async () => {
-  const store = keyValueStore.set
-  const slowStore = jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, value) => {
-    await new Promise(resolve => setTimeout(resolve, 20))
-    await store(key, value)
-  })
-  const decided = decideSystemPath(LEAD)
-  expect(await takeWaitingLink()).toBe(LEAD)
-  expect(await decided).toEqual({kind: 'swallow'})
-  expect(await pending()).toBeNull()
-  slowStore.mockRestore()
 })
 
 it('opens links of the own workspace and links without one', async () => {

@@ -1,9 +1,9 @@
+import {secureStorage} from '@/core/device/secureStorage'
 import {useAuthStore} from '@/core/identity/authStore'
 import {messageOf} from '@/core/feedback/messageOf'
 import {openInBrowser} from '@/platform/browser'
 import {promptTenantMismatch} from './promptTenantMismatch'
 import {resolveDeepLink} from './resolveDeepLink'
-import {keepLink} from './waitingLink'
 
 type SystemPathDecision =
   /** No link of ours. */
@@ -23,7 +23,7 @@ export async function decideSystemPath(url: string): Promise<SystemPathDecision>
 
   const {isAuthenticated, user} = useAuthStore.getState()
   if (!isAuthenticated) {
-    await keepLink(url)
+    await secureStorage.setPendingDeepLink(url)
     return {kind: 'swallow'}
   }
   if (link.tenantId && user?.tenantId && link.tenantId !== user.tenantId) {

@@ -1,11 +1,13 @@
 import {useEffect} from 'react'
+import {secureStorage} from '@/core/device/secureStorage'
 import {useAuthStore} from '@/core/identity/authStore'
 import {messageOf} from '@/core/feedback/messageOf'
 import {registerTestHandle} from '@/platform/crmTest'
 import {decideSystemPath} from './decideSystemPath'
 import {openRoute} from './openRoute'
 import {redirectSystemPath} from './redirectSystemPath'
-import {takeWaitingLink} from './waitingLink'
+
+const PENDING_MAX_AGE_MS = 30 * 60_000
 
 let lastReplay = Promise.resolve()
 
@@ -20,7 +22,7 @@ export function useDeepLinkHandler(ready: boolean) {
 
 async function replayPendingLink() {
   try {
-    const url = await takeWaitingLink()
+    const url = await secureStorage.takePendingDeepLink(PENDING_MAX_AGE_MS)
     const decision = url ? await decideSystemPath(url) : null
     if (decision?.kind === 'navigate') openRoute(decision.path)
   } catch (error) {
