@@ -108,7 +108,7 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   /** Quietly: it runs by itself, or before a retry, which tells of its failure. */
   async function readNewest() {
     publish(takeNewest(await fetchNewest(QUIETLY)))
-    outbox.tellArrived()
+    outbox.tellRecognised()
   }
 
   /** A note can be saved while the others are still loading. */
