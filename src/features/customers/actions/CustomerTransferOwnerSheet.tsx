@@ -29,6 +29,7 @@ export function CustomerTransferOwnerSheet({customerId, currentOwnerId, ...sheet
       }}
       loadColleagues={loadOwners}
       leftOutId={currentOwnerId}
+      subject={customerId}
       send={customerId ? userId => transferCustomer(customerId, userId) : null}
     />
   )

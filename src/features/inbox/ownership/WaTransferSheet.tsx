@@ -33,6 +33,7 @@ export function WaTransferSheet({visible, conversationId, source = 'whatsapp', o
       failureReport={asWarning(t('inbox.actionFailed'))}
       loadColleagues={getUserOptions}
       leftOutId={ownId}
+      subject={conversationId}
       send={conversationId ? userId => OWNERSHIP_CALLS[source].transfer(conversationId, userId) : null}
       onSuccess={onSuccess}
     />

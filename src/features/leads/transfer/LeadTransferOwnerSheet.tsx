@@ -54,6 +54,7 @@ export function LeadTransferOwnerSheet(props: LeadTransferOwnerSheetProps) {
       }}
       loadColleagues={loadStaff}
       leftOutId={currentOwnerId}
+      subject={ids}
       send={ids && (userId => send(ids, userId))}
     />
   )

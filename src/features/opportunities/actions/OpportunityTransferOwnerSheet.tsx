@@ -27,6 +27,7 @@ export function OpportunityTransferOwnerSheet({opportunityId, currentOwnerId, ..
       }}
       loadColleagues={getActiveOwners}
       leftOutId={currentOwnerId}
+      subject={opportunityId}
       send={opportunityId ? userId => transferOpportunities([opportunityId], userId) : null}
     />
   )
