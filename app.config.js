@@ -1,4 +1,5 @@
 const {AndroidConfig, CodeGenerator, withAndroidManifest, withMainApplication} = require('expo/config-plugins')
+const {requireHost} = require('./src/platform/apiHost')
 
 const VIEW = 'android.intent.action.VIEW'
 
@@ -17,9 +18,11 @@ const unusedPermissions = () =>
 
 /** Links to the API's host open the app. The host confirms that in its /.well-known/assetlinks.json. */
 function ownLinks() {
-  const host = process.env.EXPO_PUBLIC_API_HOST?.trim().replace(/:\d+$/, '')
+  const named = process.env.EXPO_PUBLIC_API_HOST?.trim()
+  if (!named) return []
+  const host = requireHost(named).replace(/:\d+$/, '')
   const data = ['https', 'http'].map(scheme => ({scheme, host}))
-  return host ? [{action: 'VIEW', autoVerify: true, data, category: ['BROWSABLE', 'DEFAULT']}] : []
+  return [{action: 'VIEW', autoVerify: true, data, category: ['BROWSABLE', 'DEFAULT']}]
 }
 
 /** Android tells only an app that says so whether the phone can dial a number or write a mail. */

@@ -1,3 +1,5 @@
+import {requireHost} from './apiHost'
+
 interface BuildSettings {
   apiHost?: string
   webOrigin?: string
@@ -7,7 +9,6 @@ interface BuildSettings {
   appVariant?: string
 }
 
-const HOST = /^(\[[0-9a-f:]+\]|[a-z0-9-]+(\.[a-z0-9-]+)*)(:\d{1,5})?$/i
 const LOOPBACK = /^(localhost|127(\.\d{1,3}){3}|\[::1\])(:\d+)?$/i
 
 /** `pageOrigin` is the origin of the page that shows the browser build; the phone has none. */
@@ -29,12 +30,7 @@ export function readSettings(build: BuildSettings, pageOrigin: string | null) {
 
 function originOf(host: string | undefined, pageOrigin: string | null): string {
   if (!host && pageOrigin) return pageOrigin
-  if (!host || !HOST.test(host)) {
-    throw new Error(
-      `EXPO_PUBLIC_API_HOST must be the API server's host, like "crm.example.com" or "localhost:4000", not "${host ?? ''}".`,
-    )
-  }
-  return `${LOOPBACK.test(host) ? 'http' : 'https'}://${host}`
+  return `${LOOPBACK.test(requireHost(host)) ? 'http' : 'https'}://${host}`
 }
 
 // The bundler puts the values in by these very expressions: they can't be read in a loop or by a variable name.
