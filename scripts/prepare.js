@@ -20,20 +20,24 @@ function requireNode() {
 }
 
 function installPackages() {
-  if (!isInstalled()) {
-    console.log('Installing the packages (about a minute) …')
-    const command = fs.existsSync(at('node_modules')) ? 'install' : 'ci'
-    const {status} = spawnSync('npm', [command], {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'})
-    if (status !== 0) stop('The packages could not be installed: see the lines above, then run the command again.')
-  }
+  if (isInstalled()) return
+  console.log('Installing the packages (about a minute) …')
+  // After Ctrl+C npm still clears away what it has begun, and would clear away what the next start installs.
+  const waitForNpm = () => {}
+  process.on('SIGINT', waitForNpm)
+  // "npm install" would take half a package for a whole one.
+  const {status} = spawnSync('npm', ['ci'], {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'})
+  process.off('SIGINT', waitForNpm)
+  if (status !== 0) stop('The packages could not be installed: see the lines above, then run the command again.')
 }
 
-/** npm writes down what it installed; only optional packages (other systems' binaries) may be missing there. */
+/** npm writes down what it installed, but not what has gone since. Optional packages (other systems' binaries) may be missing. */
 function isInstalled() {
   if (!fs.existsSync(at('node_modules/.package-lock.json'))) return false
   const installed = readJson('node_modules/.package-lock.json').packages
   return Object.entries(readJson('package-lock.json').packages).every(
-    ([folder, {version, optional}]) => folder === '' || optional || installed[folder]?.version === version,
+    ([folder, {version, optional}]) =>
+      folder === '' || optional || (installed[folder]?.version === version && fs.existsSync(at(folder, 'package.json'))),
   )
 }
 
