@@ -193,7 +193,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     },
 
     async requestAccountDeletion(reason) {
-      const answer = await apiClient.post('/auth/account/deletion-request', reason ? {reason} : {}, SILENT)
+      const answer = await apiClient.post('/auth/account/deletion-request', reason ? {reason} : {}, SILENT_AND_SAFE)
       const days = Number(answerData<{processingDays?: unknown}>(answer)?.processingDays)
       return {processingDays: Number.isFinite(days) && days > 0 ? days : 7}
     },
