@@ -14,12 +14,13 @@ export function VoiceRecorderProvider({children}: {children: ReactNode}) {
   const userId = useAuthStore(({user}) => user?.id)
   const tenantId = useAuthStore(({user}) => user?.tenantId)
   const idle = useRecorderStore(state => state.phase === 'idle')
-  const checked = useRef(false)
+  const checkedFor = useRef('')
 
   useEffect(() => {
-    if (checked.current || !userId || !tenantId || !idle) return
+    const owner = `${tenantId} ${userId}`
+    if (checkedFor.current === owner || !userId || !tenantId || !idle) return
     const timer = setTimeout(() => {
-      checked.current = true
+      checkedFor.current = owner
       void checkAtLaunch({userId, tenantId}, APP_STARTED_AT)
     }, LAUNCH_CHECK_AFTER_MS)
     return () => clearTimeout(timer)
