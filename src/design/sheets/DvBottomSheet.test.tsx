@@ -3,6 +3,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {PaperProvider} from 'react-native-paper'
 import {useConfirmSheetStore} from './confirmSheet'
 import {DvBottomSheet} from './DvBottomSheet'
+import {isSomethingUnsaved} from './unsavedSheets'
 
 const onClose = jest.fn()
 const sheet = (visible: boolean, dismissable = true, changed = false) => (
@@ -53,16 +54,18 @@ it('is closed by the backdrop and the back key only while it may be, by its clos
 
 it('keeps what was entered from a tap beside it, and asks before the back key drops it', () => {
   const listen = jest.spyOn(BackHandler, 'addEventListener')
-  render(sheet(true, true, true))
+  const {rerender} = render(sheet(true, true, true))
   wait(300)
   pressBackdrop()
   act(() => void listen.mock.lastCall?.[1]({} as never))
-  expect(onClose).not.toHaveBeenCalled()
+  expect([onClose.mock.calls.length, isSomethingUnsaved()]).toEqual([0, true])
   const {state} = useConfirmSheetStore.getState()
   act(() => void (state.kind === 'confirm' && state.onConfirm()))
   expect(onClose).toHaveBeenCalledTimes(1)
   fireEvent.press(screen.getByRole('button', {name: 'close'}))
   expect(onClose).toHaveBeenCalledTimes(2)
+  rerender(sheet(false, true, true))
+  expect(isSomethingUnsaved()).toBe(false)
 })
 
 it('is not closed by the second half of the double tap that opened it', () => {

@@ -11,6 +11,7 @@ import {useOpenSheetOfPage} from '@/design/layers/thisPage'
 import {showConfirm} from './confirmSheet'
 import {SheetHeaderButton} from './SheetHeaderButton'
 import {sheetMaxHeight} from './sheetHeight'
+import {useUnsavedSheet} from './unsavedSheets'
 import {tokens} from '@/design/theme/tokens'
 import {useAppearance} from '@/design/layers/useAppearance'
 import {useColors} from '@/design/theme/useColors'
@@ -49,6 +50,7 @@ export function DvBottomSheet(props: DvBottomSheetProps) {
   const pageShown = useIsPageShown()
   const visible = props.visible && pageShown
   useOpenSheetOfPage(props.visible)
+  useUnsavedSheet(props.visible && props.changed === true)
   const [drawn, setDrawn] = useState(visible)
   if (visible && !drawn) setDrawn(true)
   return drawn ? <OpenSheet {...props} visible={visible} onGone={() => setDrawn(false)} /> : null

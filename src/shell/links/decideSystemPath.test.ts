@@ -81,18 +81,22 @@ describe('a link of another workspace', () => {
     log.mockRestore()
   })
 
-  it.each([
-    ['belongs to strangers', 'sara@orvix.demo', 0],
-    ['can not be looked up', 'layla@orvix.demo', 1],
-  ])('is refused when it %s', async (_, email, warnings) => {
+  it('is refused when it belongs to strangers', async () => {
+    connectSampleServer()
+    await signIn('sara@orvix.demo')
+    await decideSystemPath(IN_LOTUS)
+    expect(useConfirmSheetStore.getState().state).toMatchObject({body: expect.stringContaining("your account can't see")})
+  })
+
+  it('is not called a stranger when it can not be looked up', async () => {
     const {control} = connectSampleServer()
     const log = jest.spyOn(console, 'warn').mockImplementation()
-    await signIn(email)
-    if (warnings) control.failNext('/auth/my-tenants')
+    await signIn('layla@orvix.demo')
+    control.failNext('/auth/my-tenants')
     await decideSystemPath(IN_LOTUS)
-    const refusal = {body: expect.stringContaining("your account can't see")}
-    expect(useConfirmSheetStore.getState().state).toMatchObject(refusal)
-    expect(log).toHaveBeenCalledTimes(warnings)
+    expect(useConfirmSheetStore.getState().state.kind).toBe('idle')
+    expect(useToastStore.getState().message).toMatch(/^Server error/)
+    expect(log).toHaveBeenCalledTimes(1)
     log.mockRestore()
   })
 })

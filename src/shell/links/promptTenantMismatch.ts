@@ -2,9 +2,11 @@ import {router} from 'expo-router'
 import {useAuthStore} from '@/core/identity/authStore'
 import {translate} from '@/core/language/i18n'
 import {messageOf} from '@/core/feedback/messageOf'
+import {reportFailure} from '@/core/feedback/reportFailure'
 import {secureStorage} from '@/core/device/secureStorage'
 import {showToast} from '@/core/feedback/toastStore'
 import {showConfirm} from '@/design/sheets/confirmSheet'
+import {isSomethingUnsaved} from '@/design/sheets/unsavedSheets'
 import {fetchMyTenants} from '@/shell/account/more/myTenantsService'
 import {reloadApp} from '@/shell/updates/reloadApp'
 import {openRoute} from './openRoute'
@@ -13,6 +15,7 @@ import {resolveDeepLink} from './resolveDeepLink'
 /** A link into another workspace: offers to switch to it, or says that the person does not belong there. */
 export async function promptTenantMismatch(url: string, targetTenantId: string) {
   const target = await findMembership(targetTenantId)
+  if (target === null) return
   const title = translate('deepLink.otherTenant.title')
   if (!target?.slug) {
     showConfirm({
@@ -23,21 +26,25 @@ export async function promptTenantMismatch(url: string, targetTenantId: string) 
     })
     return
   }
+  const question = translate('deepLink.otherTenant.switchBody', {name: target.name ?? ''})
   showConfirm({
     title,
-    body: translate('deepLink.otherTenant.switchBody', {name: target.name ?? ''}),
+    body: isSomethingUnsaved() ? `${question}\n${translate('common.closeUnsavedBody')}` : question,
     confirmText: translate('deepLink.otherTenant.switchConfirm'),
     cancelText: translate('common.cancel'),
     onConfirm: () => switchAndFollow(url, targetTenantId, target.slug),
   })
 }
 
+/** Null when it can't be looked up, which is said. */
 async function findMembership(tenantId: string) {
   try {
     const {tenants} = await fetchMyTenants()
     return tenants.find(tenant => tenant.tenantId === tenantId)
   } catch (error) {
     console.warn('[deep-link] my-tenants fetch failed:', messageOf(error))
+    reportFailure('deepLink.myTenants', error)
+    return null
   }
 }
 
