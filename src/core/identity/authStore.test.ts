@@ -273,6 +273,26 @@ describe('what is still on its way when the session changes', () => {
     await late
   })
 
+  it('is not sent again in the new workspace while the phone still stores the renewed sign-in of the old one', async () => {
+    const {control} = connectSampleServer()
+    await signIn('layla@orvix.demo', 'marina-gulf')
+    const {set} = keyValueStore
+    const storing = jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, value) => {
+      await set(key, value)
+      await new Promise(resolve => setTimeout(resolve, 20))
+    })
+    control.hold('/auth/switch-tenant')
+    const switching = auth().switchTenant('saigon-lotus')
+    await untilAsked(control, '/auth/switch-tenant')
+    control.failNext('/customers', {status: 401})
+    const late = expect(apiClient.post('/customers', {name: 'Amina'})).rejects.toMatchObject({cancelled: true})
+    while (storing.mock.calls.length === 0) await new Promise(resolve => setTimeout(resolve, 1))
+    control.release('/auth/switch-tenant')
+    await Promise.all([switching, late])
+    storing.mockRestore()
+    expect(control.requests('POST /customers')).toHaveLength(1)
+  })
+
   it('does not sign in again who has signed out', async () => {
     const {control} = connectSampleServer()
     await signIn('layla@orvix.demo', 'marina-gulf')
