@@ -35,9 +35,10 @@ export const secureStorage = {
   getRefreshToken: () => keyValueStore.get('dv.refreshToken'),
   setAccessToken: (accessToken: string) => keyValueStore.set('dv.accessToken', accessToken),
   async setTokens(accessToken: string, refreshToken: string): Promise<void> {
+    // If the app is killed between the two, the old access token can still be renewed.
     await Promise.all([
-      keyValueStore.set('dv.accessToken', accessToken),
       keyValueStore.set('dv.refreshToken', refreshToken),
+      keyValueStore.set('dv.accessToken', accessToken),
     ])
   },
   getUser: () => readJson<CurrentUser>('dv.user'),
