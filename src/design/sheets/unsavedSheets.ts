@@ -1,14 +1,15 @@
 import {useEffect} from 'react'
 
-let count = 0
+const unsaved = new Set<object>()
 
 export function useUnsavedSheet(changed: boolean) {
   useEffect(() => {
     if (!changed) return
-    count++
-    return () => void count--
+    const sheet = {}
+    unsaved.add(sheet)
+    return () => void unsaved.delete(sheet)
   }, [changed])
 }
 
 /** Whether a sheet of any page still holds what was entered. */
-export const isSomethingUnsaved = () => count > 0
+export const isSomethingUnsaved = () => unsaved.size > 0
