@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test'
 import ar from '../../src/locales/ar.json'
+import vi from '../../src/locales/vi.json'
 import {button, expect, tab, test} from '../fixtures'
 
 // Tuesday noon in Dubai.
@@ -88,6 +89,12 @@ test.describe('west of UTC, on the day the clocks change', () => {
     await tab(page, 'Week').click()
     await expect(page.getByRole('heading', {name: 'Mar 8 – Mar 10'})).toBeVisible()
   })
+})
+
+test('an empty list sends nobody to a button that they lack', async ({app, page}) => {
+  await app.signIn('minh@orvix.demo', '/schedule')
+  await expect(page.getByText(vi.schedule.empty, {exact: true})).toBeVisible()
+  await expect(page.getByText(vi.schedule.emptyDesc)).toBeHidden()
 })
 
 test('the month has its names in the language before any picker was drawn', async ({app, page}) => {

@@ -46,7 +46,7 @@ export function OpportunitiesScreen() {
           failed: t('opportunities.loadFailed'),
           retry: t('common.retry'),
           emptyTitle: t('opportunities.emptyTitle'),
-          emptyBody: t('opportunities.emptyBody'),
+          emptyBody: canCreate ? t('opportunities.emptyBody') : undefined,
           end: t('common.noMore'),
         }}
       />

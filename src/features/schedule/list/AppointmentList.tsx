@@ -8,12 +8,14 @@ import type {PagedListState} from '@/entity/list/usePagedList'
 import {AppointmentCard} from '@/features/schedule/AppointmentCard'
 import type {AppointmentRecord} from '@/features/schedule/appointmentService'
 import {openAppointment} from '@/features/schedule/openAppointment'
+import {useAppointmentPermissions} from '@/features/schedule/useAppointmentPermissions'
 import {groupAppointments} from './groupAppointments'
 
 /** Meetings and tasks, the most urgent group first. */
 export function AppointmentList({list}: {list: PagedListState<AppointmentRecord>}) {
   const t = useT()
   const now = useNow()
+  const {canCreate} = useAppointmentPermissions()
   const rows = groupAppointments(list.items, new Date(now))
   return (
     <PagedList
@@ -32,7 +34,8 @@ export function AppointmentList({list}: {list: PagedListState<AppointmentRecord>
         failed: t('schedule.loadError'),
         retry: t('common.retry'),
         emptyTitle: t('schedule.empty'),
-        emptyBody: t('schedule.emptyDesc'),
+        // It sends people to a button that only these have.
+        emptyBody: canCreate ? t('schedule.emptyDesc') : undefined,
         end: t('common.noMore'),
       }}
     />
