@@ -1,5 +1,5 @@
 /** What 1 in the Gulf stands for in a workspace's own money: Saigon reckons in dong. */
-export const moneyUnit = (workspaceId: string) => (workspaceId === 'ws-lotus' ? 1000 : 1)
+export const moneyUnit = (workspaceId: string) => (workspaceId === 'ws-lotus' ? 7000 : 1)
 
 const AMOUNTS = ['budget', 'amount', 'closedAmount', 'totalAmount', 'paidAmount', 'unitPrice']
 
