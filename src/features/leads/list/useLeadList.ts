@@ -10,6 +10,7 @@ export function useLeadList(scope: CustomerListScope, query: Omit<LeadListQuery,
   const list = scope === 'publicSea' ? listPublicSeaLeads : listLeads
   const load = (page: number, pageSize: number, options?: CallOptions) =>
     list({...query, scope, page, pageSize}, options).then(asItems)
-  const belongs = ({ownerId}: LeadRecord) => isInScope(scope, ownerId)
+  const belongs = ({ownerId, status}: LeadRecord) =>
+    isInScope(scope, ownerId) && (!query.status || [query.status].flat().includes(status ?? ''))
   return usePagedList<LeadRecord>({scope, ...query}, load, {entity: 'leads', belongs, read: getLead, keepRows: true, scope})
 }

@@ -1,8 +1,10 @@
+import {hasStatus} from '@/entity/list/hasStatus'
 import {usePagedList} from '@/entity/list/usePagedList'
-import {listAppointments, type AppointmentListQuery} from '@/features/schedule/appointmentService'
+import {listAppointments, type AppointmentListQuery, type AppointmentRecord} from '@/features/schedule/appointmentService'
 
 export const useAppointmentList = (query: Omit<AppointmentListQuery, 'page' | 'pageSize'>) =>
-  usePagedList(query, (page, pageSize, options) => listAppointments({...query, page, pageSize}, options), {
+  usePagedList<AppointmentRecord>(query, (page, pageSize, options) => listAppointments({...query, page, pageSize}, options), {
     entity: 'appointments',
+    belongs: hasStatus(query.status),
     keepRows: true,
   })

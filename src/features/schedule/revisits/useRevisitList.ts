@@ -1,9 +1,10 @@
+import {hasStatus} from '@/entity/list/hasStatus'
 import {usePagedList} from '@/entity/list/usePagedList'
 import {listRevisits, type RevisitListFilter, type RevisitRecord} from './revisitService'
 
 export const useRevisitList = (filter: Omit<RevisitListFilter, 'page' | 'pageSize'>) =>
   usePagedList<RevisitRecord>(filter, (page, pageSize, options) => listRevisits({...filter, page, pageSize}, options), {
     entity: 'revisits',
-    belongs: ({status}) => !filter.status || status === filter.status,
+    belongs: hasStatus(filter.status),
     keepRows: true,
   })
