@@ -32,9 +32,9 @@ export function checkedStage(stage: unknown, workspaceId: string) {
   return known.value
 }
 
-/** The move that an update asks for, if any. */
+/** The move that an update asks for, if any. A win may come again with another amount. */
 export function moveIn(body: Fields, present: Opportunity): Partial<Opportunity> {
-  if (body.stage === undefined || body.stage === present.stage) return {}
+  if (body.stage === undefined || (body.stage === present.stage && body.stage !== 'won')) return {}
   const stage = checkedStage(body.stage, present.workspaceId)
   if (!mayMove(present.stage, stage)) throw new Refusal(409, 'stageMove')
   if (stage !== 'won') return {stage}
