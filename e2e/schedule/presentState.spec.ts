@@ -53,6 +53,42 @@ test('an appointment that was deleted elsewhere leaves the calendar once it is o
   await expect(page.getByText('Price negotiation')).toBeHidden()
 })
 
+test('a meeting that was moved since the list was read stands there as it is once it is accepted', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo', '/schedule')
+  await expect(card(page, 'Quarterly account review')).toBeVisible()
+  Object.assign(app.server.control.world.appointments.find(({id}) => id === 'a4009') ?? {}, {subject: 'Account review in Hatta'})
+  await page.getByRole('button', {name: /pending schedule invitation/}).click()
+  await inSheet(page, 'Accept').first().click()
+  await expect(page.getByRole('dialog', {name: /You have 1 /})).toBeVisible()
+  await inSheet(page, 'close').click()
+  await expect(card(page, 'Account review in Hatta')).toBeVisible()
+})
+
+test('an edit is in the list though its page could not be read again, and whoever gives a task away is back there', async ({app, page}) => {
+  const form = page.getByRole('dialog', {name: 'Edit Item'})
+  const {world, holdNext, requests, failNext} = app.server.control
+  Object.assign(world.appointments.find(({id}) => id === 'a4002') ?? {}, {creatorId: 'u-sara'})
+  await app.signIn('layla@orvix.demo', '/schedule')
+  await card(page, 'Send the revised drawings').click()
+  await button(page, 'Edit').click()
+  await form.getByRole('textbox', {name: 'Subject'}).fill('Send the last drawings')
+  const finish = holdNext('PUT /appointments/a4002')
+  await form.getByRole('button', {name: 'Confirm'}).click()
+  await expect.poll(() => requests('PUT /appointments/a4002')).toHaveLength(1)
+  failNext('GET /appointments/a4002')
+  finish()
+  await expect(form).toBeHidden()
+  await button(page, 'Back').click()
+  await card(page, 'Send the last drawings').click()
+  await button(page, 'Edit').click()
+  await form.getByRole('button', {name: 'Owner: '}).click()
+  await page.getByText('Sara Whitfield').last().click()
+  await inSheet(page, 'Confirm').click()
+  await form.getByRole('button', {name: 'Confirm'}).click()
+  await expect(page).toHaveURL(/\/schedule$/)
+  await expect(page.getByText('Send the last drawings')).toBeHidden()
+})
+
 test('a new task whose answer got lost is in the list as soon as its form is left', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', '/schedule')
   await page.getByPlaceholder('Search subject / customer').fill('tiles')

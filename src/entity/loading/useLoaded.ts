@@ -100,9 +100,9 @@ export function useLoaded<Data>(
         else settle({data: orSame(held.data, data), error: null})
       },
       error => {
-        // Neither the page nor the lists behind it may go on showing what is gone.
+        // Neither the page nor the lists behind it may go on showing what is gone, nor the lists what was changed here.
         const isGone = entity !== undefined && isOutOfSight(error)
-        if (isGone) refreshLists(entity)
+        if (entity && (isGone || running.kind === 'reload')) refreshLists(entity)
         const shown = error instanceof Error ? error : new Error(String(error))
         settle({failure: error, ...((!isQuiet || isGone) && {error: shown})})
       },

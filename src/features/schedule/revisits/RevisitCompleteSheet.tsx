@@ -9,7 +9,7 @@ import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
 import {ChipsField} from '@/features/schedule/ChipsField'
-import {completeRevisit, getRevisit, INTENTIONS, SATISFACTIONS, type RevisitCompleteInput} from './revisitService'
+import {completeRevisit, getRevisit, INTENTIONS, SATISFACTIONS, type RevisitCompleteInput, type RevisitRecord} from './revisitService'
 
 interface RevisitCompleteSheetProps {
   visible: boolean
@@ -18,6 +18,13 @@ interface RevisitCompleteSheetProps {
   /** Without `stored` no answer said so, but the server may have stored it. */
   onSuccess: (stored?: true) => void
 }
+
+/** A colleague's survey is no trace of this one. */
+const isCompletedWith = (survey: RevisitCompleteInput) => (revisit: RevisitRecord | null) =>
+  revisit?.status === 'completed' &&
+  revisit.satisfaction === survey.satisfaction &&
+  revisit.intention === survey.intention &&
+  (revisit.content ?? '') === (survey.content ?? '')
 
 /** The survey that completes a revisit: three choices, and notes for who has any. */
 export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: RevisitCompleteSheetProps) {
@@ -41,7 +48,7 @@ export function RevisitCompleteSheet({visible, revisitId, onClose, onSuccess}: R
       await onlyOnce(
         `completion of ${revisitId} ${JSON.stringify(survey)}`,
         () => completeRevisit(revisitId, survey),
-        async () => (await getRevisit(revisitId))?.status === 'completed',
+        () => getRevisit(revisitId).then(isCompletedWith(survey)),
       )
       showToast({message: t('revisits.complete.success'), kind: 'success'})
       return true as const
