@@ -89,8 +89,13 @@ test('a dispute needs a reason, and its rejection brings the former status back 
     await expect(text(provider, 'The address was wrong')).toBeVisible()
     await button(provider, 'Resolve dispute').click()
     await provider.getByRole('radio', {name: /Reject dispute/}).click()
-    const answer = app.server.control.holdNext('GET /provider/provider-falcon/dispatches/d5006')
+    app.server.control.failNext('POST /provider/provider-falcon/dispatches/d5006/resolve', {status: 504, done: true})
     await button(provider, 'Confirm').click()
+    await expect(provider.getByRole('dialog').getByText(/^Server error/)).toBeVisible()
+    const record = 'GET /provider/provider-falcon/dispatches/d5006'
+    const [look, answer] = [app.server.control.holdNext(record), app.server.control.holdNext(record)]
+    await button(provider, 'Confirm').click()
+    look()
     await expect(provider.getByRole('dialog')).toHaveCount(0)
     // What is done can't be done again until the record has come.
     await expect(button(provider, 'Resolve dispute').getByRole('progressbar')).toBeVisible()

@@ -29,7 +29,8 @@ export function useDispatchDraft(visible: boolean) {
   async function send(providerId: string, customerId: string) {
     const answer = await batchCreateDispatch(providerId, {customerId, partnershipIds: selectedIds, note})
     if (answer.results.length + answer.errors.length === 0) throw new Error('The batch answer names no partner')
-    if (answer.results.length > 0) refreshLists('dispatches')
+    // It moves the customer on, too.
+    if (answer.results.length > 0) ['dispatches', 'customers'].forEach(refreshLists)
     return answer
   }
 

@@ -18,12 +18,19 @@ import {
 import {DispatchPage} from '@/features/dispatch/page/DispatchPage'
 import {DispatchPartnerActionSheet} from '@/features/dispatch/status/DispatchActionBar'
 import type {PartnerActionKey} from '@/features/dispatch/status/dispatchActions'
+import {POST_ACCEPT_STATUSES, type DispatchStatus} from '@/features/dispatch/status/dispatchStatus'
 import {DisputeFormSheet} from '@/features/dispatch/status/DisputeFormSheet'
 import {CustomerFollowupSheet} from '@/features/followups/form/CustomerFollowupSheet'
 import {MyDispatchBody} from './MyDispatchBody'
 
 const CALLS = {accept: acceptMyDispatch, complete: completeMyDispatch, reject: rejectMyDispatch, dispute: disputeMyDispatch}
-const RESULTS = {accept: 'accepted', complete: 'completed', reject: 'rejected', dispute: 'disputed'}
+/** The provider may have gone on from there. */
+const RESULTS: Record<keyof typeof CALLS, readonly DispatchStatus[]> = {
+  accept: POST_ACCEPT_STATUSES,
+  complete: ['completed', 'confirmed'],
+  reject: ['rejected'],
+  dispute: ['disputed'],
+}
 
 /** The partner's page of a dispatch. */
 export function MyDispatchDetailScreen() {
@@ -47,10 +54,12 @@ function ReceivedPage({id}: {id: string}) {
     await onlyOnce(
       `${key} ${id} ${reason}`,
       () => CALLS[key](id, reason),
-      async () => (await getMyDispatch(id))?.status === RESULTS[key],
-    )
-    // The partner gets a customer of their own.
-    if (key === 'accept') refreshLists('customers')
+      async () => {
+        const {status} = (await getMyDispatch(id)) ?? {}
+        return status && RESULTS[key].includes(status)
+      },
+      // The partner gets a customer of their own, also when no answer says so.
+    ).finally(() => key === 'accept' && refreshLists('customers'))
     showToast({message: t(`dispatches.${key}Success`), kind: 'success'})
   }
 
@@ -91,7 +100,11 @@ function ReceivedPage({id}: {id: string}) {
               currentStage={record.data?.generatedCustomerStatus}
               extraMetadata={{dispatchId: id, source: 'dispatch_detail'}}
               onClose={close}
-              onSuccess={record.reload}
+              onSuccess={() => {
+                // It may have moved the customer on.
+                refreshLists('customers')
+                void record.reload()
+              }}
             />
           ) : null}
         </>

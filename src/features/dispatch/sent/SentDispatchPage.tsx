@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
+import {onlyOnce} from '@/core/http/onlyOnce'
 import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
 import {useLoaded} from '@/entity/loading/useLoaded'
@@ -20,6 +21,8 @@ import {DispatchTimeline} from './DispatchTimeline'
 import {SentDispatchFacts} from './SentDispatchFacts'
 
 const CALLS = {cancel: cancelDispatch, urge: urgeDispatch, confirm: confirmDispatch, regenerate: regenerateShareLink}
+/** Urging leaves no trace. */
+const RESULTS = {cancel: 'cancelled', urge: null, confirm: 'confirmed', regenerate: 'dispatched'}
 
 export function SentDispatchPage({providerId, id}: {providerId: string; id: string}) {
   const t = useT()
@@ -29,7 +32,8 @@ export function SentDispatchPage({providerId, id}: {providerId: string; id: stri
   const [resolving, setResolving] = useState(false)
 
   const [act, busy] = useAction('dispatch.action', async (key: keyof typeof CALLS) => {
-    await CALLS[key](providerId, id)
+    const look = async () => (await getDispatch(providerId, id))?.status === RESULTS[key]
+    await onlyOnce(`${key} ${id}`, async () => void (await CALLS[key](providerId, id)), look)
     showToast({message: t(`dispatches.${key}Success`), kind: 'success'})
     await record.reload()
   })
@@ -42,7 +46,15 @@ export function SentDispatchPage({providerId, id}: {providerId: string; id: stri
 
   async function handleResolveSubmit({resolution, note}: DisputeFormValue) {
     if (!resolution) return false
-    await resolveDispatch(providerId, id, {resolution, note})
+    const decision = {resolution, note}
+    await onlyOnce(
+      `resolution of ${id} ${JSON.stringify(decision)}`,
+      () => resolveDispatch(providerId, id, decision),
+      async () => {
+        const stored = await getDispatch(providerId, id)
+        return stored?.status !== 'disputed' && stored?.resolution === resolution && (stored.resolutionNote ?? '') === (note ?? '')
+      },
+    )
     showToast({message: t('dispatches.resolveSuccess'), kind: 'success'})
   }
 

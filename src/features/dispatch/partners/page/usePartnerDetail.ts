@@ -1,6 +1,7 @@
 import {reportFailure} from '@/core/feedback/reportFailure'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
+import {onlyOnce} from '@/core/http/onlyOnce'
 import {usePartnershipPermissions} from '@/core/identity/usePartnershipPermissions'
 import {useT} from '@/core/language/useT'
 import {showConfirm} from '@/design/sheets/confirmSheet'
@@ -15,6 +16,8 @@ import {
   type PartnershipTransition,
 } from '@/features/dispatch/partnershipService'
 import {PARTNER_ACTION_ICONS, partnerActions, type PartnerDetailAction} from './partnerActions'
+
+const RESULTS = {approve: 'active', suspend: 'suspended', resume: 'active', terminate: 'terminated'}
 
 /** One partner with the workspace's fields, and the actions of its bar. */
 export function usePartnerDetail(id: string, onEdit: () => void) {
@@ -35,7 +38,11 @@ export function usePartnerDetail(id: string, onEdit: () => void) {
   })
 
   const [transition, changing] = useAction('partnerDetail.transition', (action: PartnershipTransition) =>
-    transitionPartnership(providerId, id, action).then(
+    onlyOnce(
+      `${action} ${id}`,
+      () => transitionPartnership(providerId, id, action),
+      async () => (await getPartnership(providerId, id))?.status === RESULTS[action],
+    ).then(
       () => {
         showToast({message: t('common.actionSuccess'), kind: 'success'})
         load()
