@@ -1,7 +1,7 @@
 import {useT} from '@/core/language/useT'
 import {HandOverSheet} from '@/entity/pickers/HandOverSheet'
 import {getOwnerOptions, withoutInactive} from '@/entity/pickers/userOptionService'
-import {transferCustomer} from '@/features/customers/customerService'
+import {getCustomer, transferCustomer} from '@/features/customers/customerService'
 
 interface CustomerTransferOwnerSheetProps {
   visible: boolean
@@ -30,6 +30,7 @@ export function CustomerTransferOwnerSheet({customerId, currentOwnerId, ...sheet
       loadColleagues={loadOwners}
       leftOutId={currentOwnerId}
       subject={customerId}
+      read={getCustomer}
       send={customerId ? userId => transferCustomer(customerId, userId) : null}
     />
   )

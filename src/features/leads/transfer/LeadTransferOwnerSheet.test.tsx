@@ -11,15 +11,18 @@ it.each([
     '/leads/batch-assign-v2',
     {ids: ['l2015', 'l2016'], userId: 'u-wei'},
   ],
-])('%j goes to someone active of the customer service', async (props, confirm, path, body) => {
+])('%j goes to someone active of the customer service, once though the answer was lost', async (props, confirm, path, body) => {
   const {control} = connectSampleServer()
   await signIn('sara@orvix.demo')
+  control.failNext(path, {status: 504, done: true})
   const onSuccess = jest.fn()
   drawSheet(<LeadTransferOwnerSheet visible {...props} currentOwnerId="u-fatima" onClose={jest.fn()} onSuccess={onSuccess} />)
   await tap('radio', '陈伟')
   expect(screen.getAllByRole('radio')).toHaveLength(1)
   await tap('button', confirm)
-  await waitFor(() => expect(onSuccess).toHaveBeenCalled())
+  await screen.findByText(/^Server error/)
+  await tap('button', confirm)
+  await waitFor(() => expect(onSuccess).toHaveBeenCalledWith('u-wei'))
   expect(control.requests(path).map(request => JSON.parse(request.body))).toEqual([body])
 })
 

@@ -1,7 +1,7 @@
 import {useT} from '@/core/language/useT'
 import {HandOverSheet} from '@/entity/pickers/HandOverSheet'
 import {getUserOptions, withoutInactive} from '@/entity/pickers/userOptionService'
-import {batchAssignLeads, batchTransferLeads} from '@/features/leads/leadService'
+import {batchAssignLeads, batchTransferLeads, getLead} from '@/features/leads/leadService'
 
 interface LeadTransferOwnerSheetProps {
   visible: boolean
@@ -55,6 +55,7 @@ export function LeadTransferOwnerSheet(props: LeadTransferOwnerSheetProps) {
       loadColleagues={loadStaff}
       leftOutId={currentOwnerId}
       subject={ids}
+      read={getLead}
       send={ids && (userId => send(ids, userId))}
     />
   )

@@ -1,6 +1,6 @@
 import {useT} from '@/core/language/useT'
 import {HandOverSheet} from '@/entity/pickers/HandOverSheet'
-import {transferOpportunities} from '@/features/opportunities/opportunityService'
+import {getOpportunity, transferOpportunities} from '@/features/opportunities/opportunityService'
 import {getActiveOwners} from '@/features/opportunities/getActiveOwners'
 
 interface OpportunityTransferOwnerSheetProps {
@@ -28,6 +28,7 @@ export function OpportunityTransferOwnerSheet({opportunityId, currentOwnerId, ..
       loadColleagues={getActiveOwners}
       leftOutId={currentOwnerId}
       subject={opportunityId}
+      read={getOpportunity}
       send={opportunityId ? userId => transferOpportunities([opportunityId], userId) : null}
     />
   )
