@@ -63,7 +63,8 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   const held = createHeldMessages<Message>(now)
   const closeWindow = () => patchConv({windowBaseAt: null})
   const drafts = {reply: createDraft(), note: createDraft()}
-  const outbox = createOutbox({id, channel, held, now, readNewest, closeWindow, giveBack, publish})
+  const takeOver = (text: string) => drafts.reply.getState().clear(text)
+  const outbox = createOutbox({id, channel, held, now, readNewest, closeWindow, takeOver, giveBack, publish})
   const resender = createResender({channel, held, now, readNewest, isCopy: outbox.isCopy, publish})
   const saveNote = createNoteSaver(id, channel)
 
@@ -108,7 +109,6 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   /** Quietly: it runs by itself, or before a retry, which tells of its failure. */
   async function readNewest() {
     publish(takeNewest(await fetchNewest(QUIETLY)))
-    outbox.tellRecognised()
   }
 
   /** A note can be saved while the others are still loading. */
@@ -173,12 +173,11 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
     await sent
   }
 
-  /** One text at a time. As it has its row now, it leaves the composer; one refused comes back. */
+  /** One text at a time. */
   async function send(text: string) {
     const body = text.trim()
     if (!body || state().sending) return
     publish({sending: true})
-    drafts.reply.getState().clear(body)
     await sendReply({body}).finally(() => publish({sending: false}))
   }
 

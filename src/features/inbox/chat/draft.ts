@@ -5,7 +5,7 @@ interface DraftState {
   /** What was written, if `text` is its translation. */
   original: string
   write: (text: string) => void
-  /** Empties it after `sent` has gone out, unless something else stands there by now. */
+  /** Empties it as `sent` leaves it, unless something else stands there by now. */
   clear: (sent: string) => void
 }
 
