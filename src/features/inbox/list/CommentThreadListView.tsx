@@ -23,12 +23,12 @@ export function CommentThreadListView({showPlatform, ...filter}: CommentFilter &
     releaseText: t('socialComments.actions.release'),
     async claim({id}, onOwner) {
       const ownerId = await claimThread(id)
-      if (!ownerId) return list.refresh()
+      if (!ownerId) return list.refreshAll()
       onOwner(ownerId, true)
       showToast({message: t('inbox.claimed'), kind: 'success'})
     },
   })
-  useOnFocus(list.refresh, {skipFirst: true})
+  useOnFocus(list.refreshAll, {skipFirst: true})
   return (
     <>
       <CursorList

@@ -37,7 +37,7 @@ export function ConversationList({filter, showPlatform, isReady}: ConversationLi
         onOwner,
       }),
   })
-  useOnFocus(list.refresh, {skipFirst: true})
+  useOnFocus(list.refreshAll, {skipFirst: true})
   return (
     <>
       <CursorList

@@ -85,7 +85,7 @@ export function useConversationActions<Row extends Listed>(list: CursorListState
       source: transferring ? sourceOf(transferring) : undefined,
       onClose: () => setTransferring(null),
       onSuccess(ownerId?: string) {
-        if (!ownerId) list.refresh()
+        if (!ownerId) list.refreshAll()
         else if (transferring) patchItem(transferring.id, {ownerId, ownerName: null})
       },
     } as const,
