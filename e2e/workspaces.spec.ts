@@ -27,6 +27,21 @@ test('the app starts again in the other workspace, with its name, colours and mo
   await expect(page.getByRole('button', {name: 'Approvals'})).toBeHidden()
 })
 
+test('who has half written a message hears that a switch would lose it', async ({app, page}) => {
+  await app.signIn('layla@orvix.demo')
+  await page.getByRole('tab', {name: 'Inbox'}).click()
+  await page.getByRole('listitem').first().click()
+  await page.getByRole('textbox').last().fill('I will call you')
+  await page.getByRole('button', {name: 'Back'}).click()
+  await page.getByRole('tab', {name: 'More'}).click()
+  await page.getByRole('button', {name: 'Switch company'}).click()
+  await page.getByRole('radio', {name: 'Saigon Lotus Home'}).click()
+  await expect(page.getByText('What you entered will be lost.')).toBeVisible()
+  expect(app.server.control.requests('/auth/switch-tenant')).toHaveLength(0)
+  await page.getByRole('button', {name: 'Confirm'}).click()
+  await expect(page.getByRole('tab')).toContainText(['Home', 'Customers', 'Notifications', 'More'])
+})
+
 test('workspaces that could not be listed are asked for with the next visit', async ({app, page}) => {
   app.server.control.failNext('/auth/my-tenants')
   await app.signIn('layla@orvix.demo', '/more')

@@ -2,8 +2,8 @@ import {BackHandler, Keyboard, Text} from 'react-native'
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {PaperProvider} from 'react-native-paper'
 import {useConfirmSheetStore} from './confirmSheet'
+import {isSomethingUnsaved} from '@/core/device/unsaved'
 import {DvBottomSheet} from './DvBottomSheet'
-import {isSomethingUnsaved} from './unsavedSheets'
 
 const onClose = jest.fn()
 const sheet = (visible: boolean, dismissable = true, changed = false) => (

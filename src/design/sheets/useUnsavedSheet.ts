@@ -1,6 +1,8 @@
 import {useEffect} from 'react'
+import {onAskUnsaved} from '@/core/device/unsaved'
 
 const unsaved = new Set<object>()
+onAskUnsaved(() => unsaved.size > 0)
 
 export function useUnsavedSheet(changed: boolean) {
   useEffect(() => {
@@ -10,6 +12,3 @@ export function useUnsavedSheet(changed: boolean) {
     return () => void unsaved.delete(sheet)
   }, [changed])
 }
-
-/** Whether a sheet of any page still holds what was entered. */
-export const isSomethingUnsaved = () => unsaved.size > 0
