@@ -83,6 +83,7 @@ export function useConversationActions<Row extends Listed>(list: CursorListState
       visible: transferring !== null,
       conversationId: transferring?.id ?? null,
       source: transferring ? sourceOf(transferring) : undefined,
+      unread: Boolean(transferring?.unreadCount),
       onClose: () => setTransferring(null),
       onSuccess(ownerId?: string) {
         if (!ownerId) list.refreshAll()

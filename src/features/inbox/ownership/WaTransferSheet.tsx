@@ -9,13 +9,16 @@ interface WaTransferSheetProps {
   visible: boolean
   conversationId: string | null
   source?: OwnedSource
+  /** It has news that the colleague is to see as such. */
+  unread?: boolean
   onClose: () => void
   /** Without `ownerId` nobody knows whether it was handed over. */
   onSuccess: (ownerId?: string) => void
 }
 
 /** Hands a conversation of any family to a colleague. */
-export function WaTransferSheet({visible, conversationId, source = 'whatsapp', onClose, onSuccess}: WaTransferSheetProps) {
+export function WaTransferSheet(props: WaTransferSheetProps) {
+  const {visible, conversationId, source = 'whatsapp', unread = false, onClose, onSuccess} = props
   const t = useT()
   const ownId = useAuthStore(({user}) => user?.id)
   return (
@@ -34,6 +37,7 @@ export function WaTransferSheet({visible, conversationId, source = 'whatsapp', o
       loadColleagues={getUserOptions}
       leftOutId={ownId}
       subject={conversationId}
+      read={unread ? undefined : OWNERSHIP_CALLS[source].read}
       send={conversationId ? userId => OWNERSHIP_CALLS[source].transfer(conversationId, userId) : null}
       onSuccess={onSuccess}
     />
