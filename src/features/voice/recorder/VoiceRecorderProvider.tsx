@@ -14,13 +14,14 @@ export function VoiceRecorderProvider({children}: {children: ReactNode}) {
   const userId = useAuthStore(({user}) => user?.id)
   const tenantId = useAuthStore(({user}) => user?.tenantId)
   const idle = useRecorderStore(state => state.phase === 'idle')
-  const checkedFor = useRef('')
+  const checked = useRef(false)
 
+  // Also who signs in again: the last sign-in may have run out under an upload.
+  useEffect(() => void (checked.current = false), [userId, tenantId])
   useEffect(() => {
-    const owner = `${tenantId} ${userId}`
-    if (checkedFor.current === owner || !userId || !tenantId || !idle) return
+    if (checked.current || !userId || !tenantId || !idle) return
     const timer = setTimeout(() => {
-      checkedFor.current = owner
+      checked.current = true
       void checkAtLaunch({userId, tenantId}, APP_STARTED_AT)
     }, LAUNCH_CHECK_AFTER_MS)
     return () => clearTimeout(timer)

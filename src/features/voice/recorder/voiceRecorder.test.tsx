@@ -1,4 +1,4 @@
-import {waitFor} from '@testing-library/react-native'
+import {act, render, waitFor} from '@testing-library/react-native'
 import {AppState} from 'react-native'
 import {secureStorage} from '@/core/device/secureStorage'
 import {useToastStore} from '@/core/feedback/toastStore'
@@ -15,6 +15,7 @@ import {checkAtLaunch} from './checkAtLaunch'
 import type {RecorderOptions} from './recordingChain'
 import {NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
 import {voiceRecorder} from './voiceRecorder'
+import {VoiceRecorderProvider} from './VoiceRecorderProvider'
 
 jest.mock('@/platform/updates/restart', () => ({restart: jest.fn()}))
 jest.mock('@/platform/updates/overTheAir', () => ({overTheAir: {fetchUpdate: async () => undefined}}))
@@ -318,4 +319,16 @@ it('a launch tells of an interrupted recording, or else of those that wait', asy
   expect(toast()).toBe('Last recording stopped because the app was closed')
   await checkAtLaunch(owner, 0)
   expect(toast()).toBe('1 not uploaded')
+})
+
+it('each sign-in is told of those that wait, also when the same person comes back', async () => {
+  await render(<VoiceRecorderProvider>{null}</VoiceRecorderProvider>)
+  await start()
+  await record(42)
+  for (let i = 0; i < 2; i++) {
+    await act(async () => auth().setLoggedOut())
+    useToastStore.setState({message: ''})
+    await act(async () => void (await signIn('layla@orvix.demo')))
+    await waitFor(() => expect(toast()).toBe('1 not uploaded'), {timeout: 3000})
+  }
 })
