@@ -11,7 +11,7 @@ const SCREENS = [
 ]
 
 requireNode()
-installPackages()
+await installPackages()
 installBrowser()
 const {browser, newContext, serve, signIn, takePicture} = await import('./camera.mjs')
 const server = await serve()

@@ -6,7 +6,7 @@ import {text} from 'node:stream/consumers'
 import {at, expo, expoEnv, installPackages, requireNode} from './prepare.js'
 
 requireNode()
-installPackages()
+await installPackages()
 const {tsImport} = await import('tsx/esm/api')
 const {PORT, printWelcome, requireFreePort, startSampleServer} = await import('./sampleServer.mjs')
 const {withPhoneFrame} = await tsImport('../sample-server/web/phoneFrame.ts', import.meta.url)

@@ -25,7 +25,7 @@ const name = words.find(word => word !== folder) ?? 'customers'
 if (!(name in LISTS)) stop(`"${name}" is neither a folder nor one of the lists: ${Object.keys(LISTS).join(', ')}.`)
 
 requireNode()
-installPackages()
+await installPackages()
 installBrowser()
 const {chromium} = await import('@playwright/test')
 const {tsImport} = await import('tsx/esm/api')

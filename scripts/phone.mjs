@@ -4,7 +4,7 @@ import fs from 'node:fs'
 import {at, expo, installPackages, requireNode, stop} from './prepare.js'
 
 requireNode()
-installPackages()
+await installPackages()
 const {PORT, printWelcome, requireFreePort, startSampleServer} = await import('./sampleServer.mjs')
 
 const adb = (...args) => spawnSync('adb', args, {encoding: 'utf8'})

@@ -19,16 +19,18 @@ function requireNode() {
   if (isOlder) stop(`This project needs Node ${wanted} or newer, and this is ${process.versions.node}: install a newer one from nodejs.org.`)
 }
 
-function installPackages() {
+async function installPackages() {
   if (isInstalled()) return
   console.log('Installing the packages (about a minute) …')
-  // After Ctrl+C npm still clears away what it has begun, and would clear away what the next start installs.
-  const waitForNpm = () => {}
-  process.on('SIGINT', waitForNpm)
+  const isWindows = process.platform === 'win32'
   // "npm install" would take half a package for a whole one.
-  const {status} = spawnSync('npm', ['ci'], {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'})
-  process.off('SIGINT', waitForNpm)
-  if (status !== 0) stop('The packages could not be installed: see the lines above, then run the command again.')
+  const npm = spawn('npm', ['ci'], {cwd: root, stdio: 'inherit', shell: isWindows})
+  // After Ctrl+C npm would go on for half a minute, then clear away what it has begun, and what the next start installs.
+  const endNpm = () => isWindows || npm.kill('SIGKILL')
+  process.on('SIGINT', endNpm)
+  const code = await new Promise(resolve => npm.on('error', resolve).on('exit', resolve))
+  process.off('SIGINT', endNpm)
+  if (code !== 0) stop('The packages could not be installed: see the lines above, then run the command again.')
 }
 
 /** npm writes down what it installed, but not what has gone since. Optional packages (other systems' binaries) may be missing. */

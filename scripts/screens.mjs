@@ -9,7 +9,7 @@ import {at, installBrowser, installPackages, requireNode, stop} from './prepare.
 import {addressOf, screenRoutes} from './screenRoutes.js'
 
 requireNode()
-installPackages()
+await installPackages()
 installBrowser()
 const {tsImport} = await import('tsx/esm/api')
 const {createCompanies} = await tsImport('../sample-server/people.ts', import.meta.url)

@@ -2,7 +2,7 @@
 import {buildWeb, installPackages, requireNode, stop} from './prepare.js'
 
 requireNode()
-installPackages()
+await installPackages()
 const {PORT, printWelcome, requireFreePort, startSampleServer} = await import('./sampleServer.mjs')
 await requireFreePort(PORT, 'PORT')
 const folder = await buildWeb().catch(error => stop(error.message))

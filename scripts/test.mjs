@@ -101,7 +101,7 @@ async function run(name, step) {
 }
 
 requireNode()
-installPackages()
+await installPackages()
 if (!checkOnly) installBrowser()
 fs.mkdirSync(reports, {recursive: true})
 
