@@ -85,13 +85,15 @@ function mergeLists({opened, theirs, ...form}: Versions<unknown[]>): Merged {
   const mine = form.mine.map(asStored)
   const tries = form.tries.map(sent => sent.map(asStored))
 
-  // Colleagues began with the last Save that the server took, or else with what the form opened with.
+  // Colleagues began with the last Save that the server took, or else with what the form opened with. Of several that it
+  // may have taken, theirs is nearest to that one.
   const all = changesOf(opened, theirs)
   const isStored = (sent: unknown[]) => {
     const {added, removed} = changesOf(opened, sent)
     return added.length + removed.length > 0 && [...without(added, all.added), ...without(removed, all.removed)].length === 0
   }
-  const before = tries.filter(isStored).at(-1) ?? opened
+  const distance = (sent: unknown[]) => Object.values(changesOf(sent, theirs)).flat().length
+  const before = tries.filter(isStored).reduce((near, sent) => (distance(sent) <= distance(near) ? sent : near), opened)
   const [here, there] = [changesOf(before, mine), changesOf(before, theirs)]
 
   const value = without(theirs, without(here.removed, there.removed))
