@@ -1,5 +1,6 @@
 import {useAuthStore} from '@/core/identity/authStore'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
+import {giveAway} from '@/entity/form/giveAway'
 import type {RecordDraft, RecordFormKind} from '@/entity/form/recordFormKind'
 import {hasNoValue} from '@/entity/form/useFieldForm'
 import {
@@ -54,8 +55,11 @@ export const customerForm: RecordFormKind<CustomerRecord, CustomerTop> = {
       ownerId: draft.top.owner || undefined,
       ...position,
     }),
-  update: (id, draft, {version}) =>
-    updateCustomer(id, {...sharedInput(draft), ownerId: draft.top.owner || null, version}, {_silent: [409]}),
+  update(id, draft, loaded) {
+    const input = {...sharedInput(draft), ownerId: draft.top.owner || null, version: loaded.version}
+    const send = () => updateCustomer(id, input, {_silent: [409]})
+    return input.ownerId === loaded.ownerId ? send() : giveAway({id, ...input}, send, getCustomer)
+  },
   updateGeocode: updateCustomerGeocode,
   objectionToNew: ({metadata: {name, phone, email}}) =>
     [name, phone, email].every(hasNoValue) ? 'customers.minimumOneFieldRequired' : null,

@@ -46,7 +46,8 @@ function CustomerPage({id}: {id: string}) {
   useOpenOnArrival('openFollow', '1', Boolean(record.data) && !record.loading, followups.write)
 
   function onSaved(saved?: CustomerRecord | null) {
-    if (!saved?.id) load()
+    // Whoever has made a colleague the owner may not see it any more.
+    if (!saved?.id) detail.onHandedOver()
     else if (saved.id === id) record.replace(saved)
     // A duplicate was claimed from the form: that one gets the page, so that the actions are its own.
     else router.replace({pathname: '/customers/[id]', params: {id: saved.id}})
