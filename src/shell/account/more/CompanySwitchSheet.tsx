@@ -44,6 +44,7 @@ export function CompanySwitchSheet({visible, onClose, tenants, currentTenantId}:
     },
     failure: {message: t('companySwitch.failed')},
   })
+
   /** The restart drops what is half written, and a photo that is still on its way into a chat. */
   function choose(tenant: TenantMembership) {
     if (!isSomethingUnsaved()) return switchTo(tenant)
