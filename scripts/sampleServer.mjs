@@ -5,7 +5,7 @@ import {stop} from './prepare.js'
 export const PORT = Number(process.env.PORT ?? 4100)
 
 export async function requireFreePort(port, variable) {
-  if (!(port > 0 && port < 65536)) stop(`${variable} must be a number up to 65535, like ${variable}=4200.`)
+  if (!Number.isInteger(port) || port < 1 || port > 65535) stop(`${variable} must be a number up to 65535, like ${variable}=4200.`)
   const isFree = await new Promise(resolve => {
     const probe = createServer().once('error', () => resolve(false))
     probe.listen(port, '127.0.0.1', () => probe.close(() => resolve(true)))

@@ -1,5 +1,5 @@
-/** What `belongs` in a list that shows one status, or all. */
+/** What `belongs` in a list that shows one status, some, or all. */
 export const hasStatus =
-  (wanted: string | undefined) =>
+  (wanted: string | string[] | undefined) =>
   ({status}: {status?: string | null}) =>
-    !wanted || status === wanted
+    !wanted || [wanted].flat().includes(status ?? '')

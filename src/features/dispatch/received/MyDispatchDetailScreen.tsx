@@ -51,15 +51,13 @@ function ReceivedPage({id}: {id: string}) {
   const close = () => setSheet(null)
 
   async function send(key: keyof typeof CALLS, reason = '') {
-    await onlyOnce(
-      `${key} ${id} ${reason}`,
-      () => CALLS[key](id, reason),
-      async () => {
-        const {status} = (await getMyDispatch(id)) ?? {}
-        return status && RESULTS[key].includes(status)
-      },
-      // The partner gets a customer of their own, also when no answer says so.
-    ).finally(() => key === 'accept' && refreshLists('customers'))
+    async function look() {
+      const {status} = (await getMyDispatch(id)) ?? {}
+      return status && RESULTS[key].includes(status)
+    }
+    // The partner gets a customer of their own, also when no answer says so.
+    const listAnew = () => key === 'accept' && refreshLists('customers')
+    await onlyOnce(`${key} ${id} ${reason}`, () => CALLS[key](id, reason), look).finally(listAnew)
     showToast({message: t(`dispatches.${key}Success`), kind: 'success'})
   }
 

@@ -33,7 +33,7 @@ export function SentDispatchPage({providerId, id}: {providerId: string; id: stri
 
   const [act, busy] = useAction('dispatch.action', async (key: keyof typeof CALLS) => {
     const look = async () => (await getDispatch(providerId, id))?.status === RESULTS[key]
-    await onlyOnce(`${key} ${id}`, async () => void (await CALLS[key](providerId, id)), look)
+    await onlyOnce<unknown, true>(`${key} ${id}`, () => CALLS[key](providerId, id), look)
     showToast({message: t(`dispatches.${key}Success`), kind: 'success'})
     await record.reload()
   })
