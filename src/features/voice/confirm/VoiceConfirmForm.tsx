@@ -23,6 +23,7 @@ export function VoiceConfirmForm(props: ProcessedRecording) {
   const notes = {content: form.content, onContentChange: form.setContent, disabled: locked}
   return (
     <ConfirmPage
+      changed={form.changed}
       scrollRef={form.scrollRef}
       title={t(isVisit ? 'voice.confirm.titleVisit' : 'voice.confirm.titleRevisit')}
       sheets={<CustomerPickerSheet {...sheets.propsOf('customer')} onPick={form.setCustomer} />}

@@ -82,6 +82,7 @@ export function useVoiceFollowup({enabled, currentStage, content, aiPrefill}: Vo
     customerFields,
     visibleFields,
     values,
+    entered,
     /** Another may have moved the customer on meanwhile: only a picked stage is meant to be stored. */
     pickedStage: textIn(entered.status),
     needsStage: stageField.isRequired === true,
