@@ -12,17 +12,17 @@ export function usePageFollowups(entity: FollowupEntityType, record: ListToRefre
   const [open, setOpen] = useState<{followup: FollowupRecord | null} | null>(null)
   const [refreshKey, setRefreshKey] = useState(0)
 
-  const onChanged = afterSave({
-    reload() {
-      refreshLists(entity)
-      record.reload()
-    },
+  const refreshPage = afterSave({
+    reload: record.reload,
     refreshQuietly() {
       setRefreshKey(key => key + 1)
-      refreshLists(entity)
       record.refreshQuietly()
     },
   })
+  function onChanged(stored?: unknown) {
+    refreshPage(stored)
+    refreshLists(entity)
+  }
 
   const sheet: FollowupSheetProps = {
     visible: open !== null,
