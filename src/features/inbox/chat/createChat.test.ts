@@ -113,6 +113,15 @@ describe.each([WHATSAPP, SOCIAL])('a reply of $source', family => {
     expect(control.requests(replyCall())).toHaveLength(1)
   })
 
+  test('that is refused only at the second try goes back where it was written', async () => {
+    const chat = await open()
+    chat.reply().write('')
+    await chat.sendFailing({drop: true})
+    control.failNext(replyCall(), {status: 422})
+    await expect(chat.retryFirst()).rejects.toThrow()
+    expect([chat.statuses(), chat.reply().text]).toEqual([[], 'Yes'])
+  })
+
   test('that a poll brings before its answer shows once, as far as it has come', async () => {
     const chat = await open()
     const answer = control.holdNext(replyCall())

@@ -24,6 +24,7 @@ export function VoiceConfirmForm(props: ProcessedRecording) {
   return (
     <ConfirmPage
       changed={form.changed}
+      saving={form.submitting}
       scrollRef={form.scrollRef}
       title={t(isVisit ? 'voice.confirm.titleVisit' : 'voice.confirm.titleRevisit')}
       sheets={<CustomerPickerSheet {...sheets.propsOf('customer')} onPick={form.setCustomer} />}
