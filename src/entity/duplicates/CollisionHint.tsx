@@ -5,6 +5,7 @@ import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
 import {tokens} from '@/design/theme/tokens'
+import {refreshFigures} from '@/entity/list/announcements'
 import {CollisionBanner} from './CollisionBanner'
 import {CollisionCard} from './CollisionCard'
 import type {CollisionItem} from './collisionService'
@@ -27,6 +28,7 @@ export function CollisionHint({kind, keyword, onClaimed}: CollisionHintProps) {
   async function claimAndTell(item: CollisionItem) {
     await claim(item)
     showToast({message: t('collision.claimSuccess'), kind: 'success'})
+    refreshFigures()
     onClaimed?.()
   }
 
