@@ -120,7 +120,9 @@ export function followupRoutes(world: World) {
       const {followup, record} = findChangeable(c)
       const body = await bodyOf(c)
       const stage = stageIn(body, followup.entityType, statusOf(record), followup.metadata.industryStage)
-      Object.assign(followup, valuesIn(body, followup.entityType))
+      // Those of a recorded visit may have been longer from the start.
+      const notesLimit = Math.max(NOTES_LIMIT, followup.content.length)
+      Object.assign(followup, valuesIn(body, followup.entityType, notesLimit))
       carryOver(world, c.get('session'), record, followup, stage)
       return ok(c, followupView(world, c.get('session'), followup))
     })

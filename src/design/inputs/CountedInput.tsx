@@ -10,7 +10,7 @@ import {useEcho} from './useEcho'
 interface CountedInputProps extends Omit<DvInputProps, 'maxLength' | 'multiline' | 'helperText'> {
   value: string
   onChangeText: (text: string) => void
-  /** Every change is cut to this length. A longer text that was handed in stays whole until then. */
+  /** Every change is cut to this length. A longer text that was handed in can be mended, but not grow. */
   limit: number
   /** For a text that is mended rather than written: what is typed beyond the limit is refused, wherever the caret is. */
   keepsEnd?: boolean
@@ -24,7 +24,8 @@ export function CountedInput({limit, keepsEnd, value, onChangeText, errorText, n
   const [shown, echo] = useEcho(value)
 
   function type(text: string) {
-    const kept = keepsEnd && text.length > limit ? shown : cutToLimit(text, limit)
+    const most = Math.max(limit, shown.length)
+    const kept = text.length > most && (keepsEnd || most > limit) ? shown : cutToLimit(text, most)
     echo(kept)
     onChangeText(kept)
   }
