@@ -26,9 +26,10 @@ export function instantIn(body: Fields, key: string) {
   return new Date(text).toISOString()
 }
 
-/** The fields of the whole form: what it leaves out is empty afterwards, and a meeting keeps its length. */
-export function readAppointmentForm(world: World, c: Context<Env>, body: Fields, before?: Appointment) {
+/** The fields of the whole form. What an update leaves out stays as it was, and a meeting keeps its length. */
+export function readAppointmentForm(world: World, c: Context<Env>, sent: Fields, before?: Appointment) {
   const {workspace} = c.get('session')
+  const body: Fields = {...before, participantIds: before?.participants.map(({userId}) => userId), ...sent}
   const type = oneOf(body, 'type', TYPES)
   const {subject} = requiredTexts(body, 'subject')
   if (subject.length > 200) throw invalid('subject')

@@ -1,7 +1,9 @@
+import {fieldsIn} from '@/core/http/listIn'
 import {toDate} from '@/core/language/format'
 import type {Translate} from '@/core/language/i18n'
 import {labelled} from '@/core/language/signs'
 import {wheelTimeOf, writeWheelTime} from '@/design/dates/wheelTime'
+import {hasNoValue} from '@/entity/form/useFieldForm'
 import type {
   AppointmentInput,
   AppointmentPriority,
@@ -97,4 +99,12 @@ export function inputOf(draft: AppointmentDraft): AppointmentInput {
     description: draft.description.trim() || undefined,
     participantIds: draft.invitees,
   }
+}
+
+/** For an update, which keeps what it leaves out as it was: what the form has emptied goes as null. */
+export function changesOf(draft: AppointmentDraft, stored: unknown): AppointmentInput {
+  const input = inputOf(draft)
+  const before = fieldsIn(stored)
+  const emptied = Object.entries(input).filter(([key, value]) => value === undefined && !hasNoValue(before[key]))
+  return {...input, ...Object.fromEntries(emptied.map(([key]) => [key, null]))}
 }
