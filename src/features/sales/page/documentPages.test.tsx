@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react-native'
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native'
 import {router} from 'expo-router'
 import {Share} from 'react-native'
 import {drawSheet, tap, untilGone} from '../../../../test/drawSheet'
@@ -6,6 +6,7 @@ import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleCl
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useConfirmSheetStore, type ActionRequest, type ConfirmRequest} from '@/design/sheets/confirmSheet'
 import {attachmentKeysIn} from '@/entity/attachments/attachmentItem'
+import {useApprovalList} from '@/features/sales/approvals/list/useApprovalList'
 import {getQuote} from '@/features/sales/quoteService'
 import {ContractDetailScreen} from './ContractDetailScreen'
 import {OrderDetailScreen} from './OrderDetailScreen'
@@ -176,6 +177,17 @@ test('a status change that ends late leaves the next sheet open', async () => {
   await waitFor(() => expect(server.control.requests('GET /orders/r5001')).toHaveLength(2))
   await screen.findByText('Paid amount')
   expect(screen.getByRole('button', {name: 'Record payment'})).toBeEnabled()
+})
+
+test('a payment waits for no approval once its order is deleted', async () => {
+  const {result} = renderHook(() => useApprovalList({tab: 'pending'}))
+  const waiting = () => result.current.items.map(({docNo}) => docNo)
+  await waitFor(() => expect(waiting()).toContain('DD-2026-0031'))
+  mockId = 'r5031'
+  drawSheet(<OrderDetailScreen />)
+  await tap('button', 'Delete')
+  await act(async () => (useConfirmSheetStore.getState().state as ConfirmRequest).onConfirm())
+  await waitFor(() => expect(waiting()).not.toContain('DD-2026-0031'))
 })
 
 test('a file whose removal is refused comes back', async () => {

@@ -2,6 +2,7 @@ import {useEntityPermissions} from '@/core/identity/useEntityPermissions'
 import {useT} from '@/core/language/useT'
 import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {useColors} from '@/design/theme/useColors'
+import {refreshLists} from '@/entity/list/announcements'
 import type {Loaded} from '@/entity/loading/useLoaded'
 import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
 import {deleteContract} from '@/features/sales/contractService'
@@ -15,7 +16,16 @@ type PageSheet = 'edit' | 'status' | 'tags' | 'payment' | 'submit'
 /** False where it isn't offered. */
 export type OfferedAction = DetailActionProps | false
 
-const DELETIONS = {contracts: deleteContract, orders: deleteOrder, quotes: deleteQuote}
+const DELETIONS = {
+  contracts: deleteContract,
+  async orders(id: string) {
+    await deleteOrder(id)
+    // Its payments wait for no approval any more, and stay with the customer.
+    refreshLists('approvals')
+    refreshLists('payments')
+  },
+  quotes: deleteQuote,
+}
 
 /** What the three documents' pages do alike: one open sheet, four actions, and a reload after each change. */
 export function useDocumentPage<Shown>(entity: SalesEntity, id: string, record: Loaded<Shown | null>) {
