@@ -11,6 +11,8 @@ interface News {
   deleted?: (id: string) => void
   /** Also hears of a record that was only read, and may have been changed by a colleague. */
   changed?: (record: ChangedRecord) => void
+  /** The same for records of other kinds, which may be named here: see `withRelated`. */
+  othersChanged?: (entity: string, record: ChangedRecord) => void
   refresh?: () => void
 }
 
@@ -51,6 +53,8 @@ export function onAnnouncement(newsOf: NewsOf) {
 
 /** `usePagedList` with its `entity` listens by itself; this is for what holds records in another way. */
 export function useAnnouncements(entity: string | undefined, news: News) {
-  const newsOf = useEffectEvent((kind: string) => (kind === entity ? news : {}))
+  const newsOf = useEffectEvent((kind: string): News =>
+    kind === entity ? news : {changed: record => news.othersChanged?.(kind, record)},
+  )
   useEffect(() => onAnnouncement(kind => newsOf(kind)), [])
 }

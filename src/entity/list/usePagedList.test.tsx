@@ -396,6 +396,21 @@ describe('a record that is changed elsewhere', () => {
     expect(list.asked).toHaveLength(3)
   })
 
+  it('is laid over what rows of another kind tell of it, without a request', async () => {
+    const meetingWith = (name: string, phone = '1') => ({id: '1', customer: {id: 'c1', name, phone}}) as Row
+    const list = open({entity: 'appointments'})
+    await list.answer([meetingWith('Amna')], 1)
+    const {items} = list.now()
+    const tell = (entity: string, record: object) => act(() => announceChange(entity, {id: 'c1', ...record}))
+    tell('customers', {metadata: {name: 'Amna', phone: 1, company: 'Pine'}})
+    tell('customers', {status: 'lost'})
+    tell('leads', {metadata: {name: 'Boris'}})
+    expect(list.now().items).toBe(items)
+    tell('customers', {metadata: {name: 'Noura', phone: 2}})
+    expect(list.now().items).toEqual([meetingWith('Noura', '2')])
+    expect(list.asked).toHaveLength(1)
+  })
+
   it('is not undone by an answer that was on its way', async () => {
     const list = open({entity: 'customers'})
     await list.answer(rows(1, 2), 2)

@@ -1,4 +1,5 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native'
+import {FULL_CUSTOMER_ID} from '../../../../sample-server/customers/customerRecords'
 import {announceChange, announceDeletion} from '@/entity/list/announcements'
 import {getAppointment, updateAppointment} from '@/features/schedule/appointmentService'
 import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleClient'
@@ -59,6 +60,20 @@ it('drops what is deleted, reads again what has changed, and asks nothing for wh
   await look('a4002')
   const statuses = () => Object.values(result.current.itemsByDate).flat().filter(({id}) => id === 'a4002')
   await waitFor(() => expect(statuses()).toMatchObject([{status: 'completed'}]))
+})
+
+it('calls a customer by the new name at once, and is read again once for it', async () => {
+  const {control, result, answer} = await open()
+  answer()
+  const customer = () => Object.values(result.current.itemsByDate).flat().find(({id}) => id === 'a4003')?.customer
+  await waitFor(() => expect(customer()).toBeDefined())
+  const renamed = {id: FULL_CUSTOMER_ID, metadata: {name: 'Noura'}}
+  Object.assign(control.world.customers.find(({id}) => id === renamed.id)!, renamed)
+  for (let i = 0; i < 2; i++) act(() => announceChange('customers', renamed))
+  expect(customer()).toEqual({id: renamed.id, name: 'Noura'})
+  await act(() => untilAsked(control, LIST, 2))
+  await waitFor(() => expect(customer()?.name).toBe('Noura'))
+  expect(control.requests(LIST)).toHaveLength(2)
 })
 
 it('keeps its days when a refresh fails, but not for another month or after a save without an answer', async () => {

@@ -6,6 +6,7 @@ import {parseDateOnly} from '@/core/language/dateOnly'
 import {useNow} from '@/design/pages/useNow'
 import {useAnnouncements} from '@/entity/list/announcements'
 import {orSame} from '@/entity/loading/orSame'
+import {withRelated} from '@/entity/list/withRelated'
 import {useLoaded} from '@/entity/loading/useLoaded'
 import {listAppointments, type AppointmentListQuery, type AppointmentRecord} from '@/features/schedule/appointmentService'
 import {readTime} from '@/features/schedule/appointmentTime'
@@ -33,6 +34,13 @@ export function useAppointmentCalendar(anchor: string, filters: CalendarFilters)
     changed(record) {
       const held = data?.items.find(({id}) => id === record.id)
       if (held ? orSame(held, {...held, ...record}) !== held : isIn(range, record)) loaded.refreshQuietly()
+    },
+    othersChanged(kind, record) {
+      const change = (item: AppointmentRecord) => withRelated(item, kind, record)
+      if (!data?.items.some(item => change(item) !== item)) return
+      loaded.replace({...data, items: data.items.map(change)})
+      // An answer that was on its way no longer counts.
+      loaded.refreshQuietly()
     },
   })
 
