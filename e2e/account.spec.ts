@@ -39,7 +39,8 @@ test('a person registers a workspace with the code from the e-mail', async ({app
   await expect(page.getByText('The verification code is wrong or has expired.')).toBeVisible()
   for (const [name, text] of Object.entries(ENTRIES)) await expect(field(page, name)).toHaveValue(text)
 
-  await field(page, 'Verification code').fill(`${code.slice(0, 3)}-${code.slice(3)} 9`)
+  const inArabic = (digits: string) => digits.replace(/\d/g, digit => Number(digit).toLocaleString('ar-EG'))
+  await field(page, 'Verification code').fill(`${code.slice(0, 3)}-${inArabic(code.slice(3))} 9`)
   await expect(field(page, 'Verification code')).toHaveValue(code)
   await button(page, 'Create workspace').click()
   await expect(page).toHaveURL(/\/home$/)

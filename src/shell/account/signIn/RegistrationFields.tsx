@@ -5,6 +5,7 @@ import type {TextKey} from '@/core/language/i18n'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvInput, type DvInputProps} from '@/design/inputs/DvInput'
+import {inLatinDigits} from '@/design/inputs/readNumber'
 import {tokens} from '@/design/theme/tokens'
 import {useFieldChain} from '@/design/inputs/useFieldChain'
 import {isRunningRTL} from '@/platform/screen/direction'
@@ -14,7 +15,7 @@ import type {RegistrationForm} from './useRegistration'
 const FIELDS: readonly RegistrationField[] = ['tenantName', 'name', 'email', 'code', 'password']
 
 /** Also of a text pasted with spaces or dashes; the field's own limit would cut it before that. */
-const digitsOf = (text: string) => text.replace(/\D/g, '').slice(0, 6)
+const digitsOf = (text: string) => inLatinDigits(text).replace(/\D/g, '').slice(0, 6)
 
 export function RegistrationFields({form}: {form: RegistrationForm}) {
   const t = useT()
