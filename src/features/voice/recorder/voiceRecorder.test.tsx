@@ -4,6 +4,7 @@ import {secureStorage} from '@/core/device/secureStorage'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useAuthStore} from '@/core/identity/authStore'
 import {listPendingRecordings, markRecordingActive, takeInterruptedRecording} from '@/features/voice/queue/pendingRecordings'
+import {findVisitCheckin} from '@/features/voice/queue/visitCheckins'
 import {keepAwake} from '@/platform/screen/keepAwake'
 import {restart} from '@/platform/updates/restart'
 import {applyOtaUpdate} from '@/shell/updates/applyOtaUpdate'
@@ -12,6 +13,7 @@ import * as audio from '../../../../test/audioStandIn'
 import {emptyFiles} from '../../../../test/pendingFilesStandIn'
 import {connectSampleServer, signIn} from '../../../../test/sampleClient'
 import {checkAtLaunch} from './checkAtLaunch'
+import {recorderCheckin} from './recorderCheckin'
 import type {RecorderOptions} from './recordingChain'
 import {NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
 import {voiceRecorder} from './voiceRecorder'
@@ -21,6 +23,8 @@ jest.mock('@/platform/updates/restart', () => ({restart: jest.fn()}))
 jest.mock('@/platform/updates/overTheAir', () => ({overTheAir: {fetchUpdate: async () => undefined}}))
 jest.mock('@/platform/device/position', () => ({currentPosition: async () => null}))
 jest.mock('@/platform/screen/keepAwake', () => ({keepAwake: jest.fn(async () => undefined)}))
+let mockPhoto = (_: {uri: string}) => {}
+jest.mock('@/platform/files/camera', () => ({takePhoto: () => new Promise(resolve => (mockPhoto = resolve))}))
 jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
 
 /** The subtitles' socket, which never opens. */
@@ -197,6 +201,18 @@ it('a stop while a full part rolls over makes that part the last one', async () 
   await stopping
   await until('waiting_result')
   expect([control.recordings().length, device().released, state().error]).toEqual([1, true, null])
+})
+
+it('a photo that the camera has yet to hand over as "Stop" is pressed belongs to the visit', async () => {
+  await start({kind: 'visit', customerId: 'c10001'})
+  await record(5)
+  void recorderCheckin.getState().capturePhoto()
+  const stopped = voiceRecorder.stop()
+  await new Promise(resolve => setTimeout(resolve, 10))
+  mockPhoto({uri: 'file:///door.jpg'})
+  await stopped
+  await until('waiting_result')
+  expect(await findVisitCheckin(state().recordingId!)).toMatchObject({photo: {fileName: 'door.jpg'}})
 })
 
 it('warns of silence after 5 seconds before any voice, and after 15 later', async () => {

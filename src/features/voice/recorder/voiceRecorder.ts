@@ -24,7 +24,7 @@ import {captureLocation} from './captureLocation'
 import {followScreenNeed, noteAbsence} from './foregroundOnly'
 import {numberRecording} from './numberRecording'
 import {beginFile, logged, releaseAudio, setUpAudio} from './recorderAudio'
-import {recorderCheckin, withCheckin} from './recorderCheckin'
+import {recorderCheckin, untilPhotoIsHeld, withCheckin} from './recorderCheckin'
 import {entryOf, measure, newChain, type Chain, type RecorderOptions} from './recordingChain'
 import {isCapturing, NOTHING_RECORDED, useRecorderStore} from './useRecorderStore'
 
@@ -194,6 +194,7 @@ async function stop() {
   const current = chain
   if (!current) return
   set({phase: 'stopping'})
+  await untilPhotoIsHeld()
   subtitles.gracefulStopStreaming()
   const closed = await closePart(current)
   if (closed) await finish(current, closed.file)
