@@ -13,10 +13,11 @@ export interface AiFieldsListProps {
   fieldConfig: FieldConfig[]
   adopted: Record<string, boolean>
   onToggle: (key: string) => void
+  disabled: boolean
 }
 
 /** What the AI heard about the customer, each to be adopted or not. */
-export function AiFieldsList({entries, fieldConfig, adopted, onToggle}: AiFieldsListProps) {
+export function AiFieldsList({entries, fieldConfig, adopted, onToggle, disabled}: AiFieldsListProps) {
   const t = useT()
   const lang = useLanguage()
   const {primary, textTertiary} = useColors()
@@ -30,7 +31,14 @@ export function AiFieldsList({entries, fieldConfig, adopted, onToggle}: AiFields
         const field = fieldConfig.find(each => each.key === key)
         const checked = adopted[key] === true
         return (
-          <Pressable key={key} role="checkbox" aria-checked={checked} onPress={() => onToggle(key)} style={styles.row}>
+          <Pressable
+            key={key}
+            role="checkbox"
+            aria-checked={checked}
+            disabled={disabled}
+            onPress={() => onToggle(key)}
+            style={styles.row}
+          >
             <DvIcon name={checked ? 'checkmark-circle' : 'ellipse-outline'} color={checked ? primary : textTertiary} />
             <View style={styles.texts}>
               <DvText variant="caption" color="secondary">
