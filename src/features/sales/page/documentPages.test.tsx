@@ -239,6 +239,17 @@ test.each([[{id: 'r1'}, 1], [null, 0]])('"Generate Order" answered with %j reloa
   expect(router.navigate).toHaveBeenCalledTimes(pages)
 })
 
+test('a second tap on "Share" opens no second sheet, neither before the first one nor while that comes', async () => {
+  const share = jest.spyOn(Share, 'share').mockResolvedValue({action: 'sharedAction'})
+  open('quotes')
+  const button = await screen.findByRole('button', {name: 'Share'})
+  fireEvent.press(button)
+  fireEvent.press(button)
+  await waitFor(() => expect(share).toHaveBeenCalled())
+  await act(async () => fireEvent.press(button))
+  expect(server.control.requests('/quotes/q6001/share-link')).toHaveLength(1)
+})
+
 test('the link goes to the share sheet, and an answer without one is said', async () => {
   const share = jest.spyOn(Share, 'share').mockResolvedValue({action: 'sharedAction'})
   answer('/quotes/q6001/share-link', {})
