@@ -9,9 +9,9 @@ import {placeQuery, searchOnMap, showOnMap} from '@/entity/card/contactLinks'
 import {actionDone, actionFailed} from '@/entity/cardActions/actionQuestion'
 import {getFieldConfig} from '@/entity/fields/fieldConfigService'
 import {useLoaded} from '@/entity/loading/useLoaded'
-import {useIsOpen} from '@/entity/page/useIsOpen'
 import {useRecordDeletion} from '@/entity/page/useRecordDeletion'
 import {useReloadAfterHandOver} from '@/entity/page/useReloadAfterHandOver'
+import {useWayOn} from '@/entity/page/useWayOn'
 import {buildReleaseConfirmPayload} from '@/features/customers/actions/buildReleaseConfirmPayload'
 import {shareCustomerInfo} from '@/features/customers/actions/shareCustomerInfo'
 import {deleteCustomer, getCustomer} from '@/features/customers/customerService'
@@ -26,7 +26,7 @@ const readCustomer: typeof getCustomer = (id, options) =>
 /** One customer with the workspace's fields, and what can be done with it without a sheet. */
 export function useCustomerDetail(id: string) {
   const t = useT()
-  const isOpen = useIsOpen()
+  const wayOn = useWayOn()
   const {data: allFields = []} = useLoaded('customers', options => getFieldConfig('customers', options))
   const record = useLoaded(id, options => readCustomer(id, options), {entity: 'customers'})
   const mayCreateOpportunity = useAuthStore(state => userHasPermission(state.user?.role, 'opportunities', 'create'))
@@ -61,7 +61,7 @@ export function useCustomerDetail(id: string) {
       onReleased: actionDone(onHandedOver),
       onFailed: actionFailed('customerDetail.action.release'),
     })
-    if (isOpen()) showConfirm(question)
+    wayOn(() => showConfirm(question))
   })
 
   const [onConfirmDelete, deleting] = useRecordDeletion('customers', id, deleteCustomer, {

@@ -1,8 +1,9 @@
-import {useEffect, useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {failureText} from '@/core/feedback/failureText'
 import {showToast} from '@/core/feedback/toastStore'
 import {translate, type TextKey} from '@/core/language/i18n'
 import {goBack} from '@/design/pages/goBack'
+import {useWayOn} from '@/entity/page/useWayOn'
 import {getCustomer, type CustomerRecord} from '@/features/customers/customerService'
 import {voiceFailureI18nKey} from '@/features/voice/recordingTexts'
 import {CONFIRM_RESULT_POLL_INTERVAL_MS, CONFIRM_RESULT_POLL_TIMEOUT_MS} from '@/features/voice/voiceConstants'
@@ -23,7 +24,9 @@ export const isProcessing = ({status = 'ready', segmentCount = 1, chainMerged}: 
 export function useRecordingToConfirm(id: string) {
   const [held, setHeld] = useState<Held>({})
   const [attempt, setAttempt] = useState(0)
-  useEffect(() => follow(id, change => setHeld(before => ({...before, ...change}))), [id, attempt])
+  const wayOn = useWayOn()
+  const leave = useEffectEvent(() => wayOn(goBack))
+  useEffect(() => follow(id, change => setHeld(before => ({...before, ...change})), () => leave()), [id, attempt])
 
   function retry() {
     setHeld({})
@@ -33,7 +36,7 @@ export function useRecordingToConfirm(id: string) {
 }
 
 /** Returns its cancellation. */
-function follow(id: string, hold: (change: Held) => void) {
+function follow(id: string, hold: (change: Held) => void, leave: () => void) {
   const deadline = Date.now() + CONFIRM_RESULT_POLL_TIMEOUT_MS
   let cancelled = false
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -48,7 +51,7 @@ function follow(id: string, hold: (change: Held) => void) {
     if (cancelled) return
     if (!recording) {
       endWith('voice.confirm.notFound')
-      return goBack()
+      return leave()
     }
     hold({recording})
     if (isProcessing(recording)) {

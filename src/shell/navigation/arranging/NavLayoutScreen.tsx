@@ -1,5 +1,4 @@
 import {useEffect, useState} from 'react'
-import {useNavigation} from 'expo-router'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {failureText} from '@/core/feedback/failureText'
@@ -14,6 +13,7 @@ import {DvText} from '@/design/content/DvText'
 import {goBack} from '@/design/pages/goBack'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
+import {useWayOn} from '@/entity/page/useWayOn'
 import {NavLayoutForm, type PickerTarget} from './NavLayoutForm'
 import {NavSlotPickerSheet} from './NavSlotPickerSheet'
 import {useNavLayoutDraft, type NavLayoutDraft} from './useNavLayoutDraft'
@@ -62,12 +62,11 @@ function useSavedLayout() {
 
 function useSaving(draft: NavLayoutDraft) {
   const t = useT()
-  const navigation = useNavigation()
+  const wayOn = useWayOn()
   async function save() {
     await draft.save()
     showToast({message: t('navLayout.saved'), kind: 'info'})
-    // The person may have left meanwhile.
-    if (navigation.isFocused()) goBack()
+    wayOn(goBack)
   }
   return useAction('navLayout.save', save, {message: error => failureText(error, t('navLayout.saveFailed'))})
 }
