@@ -38,6 +38,9 @@ export function readTyped(text: string, language: string): number | undefined {
   return mayBeGrouped ? undefined : read(digits, locales)
 }
 
+/** Beyond this the last digits change: the number of a card or an account is kept as the text that it is. */
+export const isExact = (number: number | undefined): number is number => Math.abs(number ?? NaN) <= Number.MAX_SAFE_INTEGER
+
 /** What is no number for its separators alone, most likely. */
 export const hasSeparators = (text: string) => /\d[.,،٬\u066b'’\s]\d/.test(inLatinDigits(text))
 

@@ -57,6 +57,12 @@ it('keeps what is typed into a number box, and stores what it spells', () => {
   expect(stored.mock.calls.flat()).toEqual(['-', -1, -1, -1.5, -1.5, null])
 })
 
+it('keeps every digit of a number that is too long to be reckoned with, as that of an identity card', () => {
+  drawSheet(<Form type="number" />)
+  type('110101199003071234')
+  expect(stored).toHaveBeenLastCalledWith('110101199003071234')
+})
+
 it.each<[FieldType, unknown]>([
   ['multiSelect', ['a']],
   ['member', [{name: 'Ann'}]],

@@ -7,6 +7,7 @@ import {DvDateField} from '@/design/dates/DvDateField'
 import {DvInput} from '@/design/inputs/DvInput'
 import {FieldError} from '@/design/inputs/FieldError'
 import {NumberBox} from '@/design/inputs/NumberBox'
+import {isExact} from '@/design/inputs/readNumber'
 import {CustomerAttachmentField} from '@/entity/attachments/CustomerAttachmentField'
 import {PartnerPhoneInput} from '@/entity/phone/PartnerPhoneInput'
 import {usePhoneDefaultCountry} from '@/entity/phone/usePhoneDefaultCountry'
@@ -61,7 +62,7 @@ export function MetadataFieldInput(props: MetadataFieldInputProps) {
         <NumberBox
           {...box}
           value={typeof value === 'number' ? value : textIn(value)}
-          onChange={(number, typed) => onChange(number ?? (typed.trim() ? typed : null))}
+          onChange={(number, typed) => onChange(isExact(number) ? number : typed.trim() ? typed : null)}
         />
       )
     case 'date':

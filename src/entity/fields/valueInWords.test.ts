@@ -11,6 +11,7 @@ test.each<[FieldType | undefined, unknown, string]>([
   ['number', 2027, '2027'],
   ['number', '1195000', '1,195,000'],
   ['number', '-1234.5678', '-1,234.5678'],
+  ['number', '110101199003071234', '110101199003071234'],
   ['duration', 12000.5, '12,000.5'],
   ['select', 'villa', 'Villa'],
   ['select', 'hut', 'hut'],
