@@ -1,6 +1,7 @@
 import {fieldsIn, isText} from '@/core/http/listIn'
 import {formatDateTime, isNever} from '@/core/language/format'
 import type {TextKey, Translate} from '@/core/language/i18n'
+import {sameContent} from '@/design/sheets/sameContent'
 import {firstText} from '@/entity/attachments/attachmentItem'
 import type {FieldConfig, FieldOption} from '@/entity/fields/fieldConfigService'
 import {labelText} from '@/entity/fields/labelText'
@@ -66,7 +67,8 @@ const NOTHING = '—'
 const LANGUAGES = ['zh', 'en', 'vi', 'ar']
 const DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d/
 
-const isNothing = (value: unknown) => value === null || value === undefined || value === '' || isNever(value)
+/** A form stores a region that was never picked, too, with each of its levels empty. */
+const isNothing = (value: unknown) => sameContent(value, null) || isNever(value)
 
 function formatValue(value: unknown, options: readonly FieldOption[], lang: string, t: Translate): string {
   if (isNothing(value)) return NOTHING
