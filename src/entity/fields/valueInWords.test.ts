@@ -2,7 +2,7 @@ import {setTenantTimeZone} from '@/core/language/format'
 import type {FieldType} from './fieldConfigService'
 import {valueInWords} from './valueInWords'
 
-const options = [{value: 'villa', label: {en: 'Villa', ar: 'فيلا'}}]
+const options = [{value: 'villa', label: {en: 'Villa', ar: 'فيلا'}}, {value: '7', label: {en: 'Seven'}}]
 const emirates = {country: 'AE', countryLabel: {en: 'Emirates'}}
 
 test.each<[FieldType | undefined, unknown, string]>([
@@ -15,6 +15,7 @@ test.each<[FieldType | undefined, unknown, string]>([
   ['duration', 12000.5, '12,000.5'],
   ['select', 'villa', 'Villa'],
   ['select', 'hut', 'hut'],
+  ['select', 7, 'Seven'],
   ['multiSelect', ['villa', '', 'hut'], 'Villa · hut'],
   ['country', emirates, 'Emirates'],
   ['country', 'AE', 'AE'],

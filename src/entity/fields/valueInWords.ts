@@ -24,7 +24,7 @@ export function valueInWords(field: Field | undefined, value: unknown, lang: str
   if (field?.type === 'datetime') return timeInWords(String(value), lang) || String(value)
   if (field?.type === 'number' || field?.type === 'duration') return numberInWords(value, lang)
   const isChoice = field?.type === 'select' || field?.type === 'multiSelect'
-  const option = isChoice ? field.options?.find(option => option.value === value) : undefined
+  const option = isChoice ? field.options?.find(option => option.value === String(value)) : undefined
   return labelText(option?.label, lang) || String(value)
 }
 
