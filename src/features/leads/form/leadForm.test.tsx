@@ -54,12 +54,12 @@ it('creates a new lead with the typed address, once its region has a country', a
   })
 })
 
-it('sends back the untouched region and what it does not draw, but no cleared status or source', async () => {
+it('sends back the untouched region and what it does not draw, a cleared source, but no cleared status', async () => {
   const id = await stored()
   const {form, save} = await open(id)
   act(() => form.current.apply({status: null, source: null}))
   await save()
-  expect(sent(`PUT /leads/${id}/v2`)).toEqual({metadata: AMNA, businessType: null, projectType: null, version: 1})
+  expect(sent(`PUT /leads/${id}/v2`)).toEqual({metadata: AMNA, source: '', businessType: null, projectType: null, version: 1})
 })
 
 it.each([
