@@ -7,10 +7,14 @@ export const countryIn = (countries: readonly RegionOption[], code: string | nul
 
 export const phoneCodeOf = (country?: RegionOption) => (typeof country?.phoneCode === 'string' ? country.phoneCode : '')
 
-/** A stored number as its country and the rest; without a known calling code all of it is the rest. */
+/**
+ * A stored number as its country and the rest; without a known calling code all of it is the rest. "501234567" has lost
+ * its 0 in an import: it is one of the Emirates, and none of Belize, whose code is 501.
+ */
 export function splitPhone(phone: string, countries: readonly RegionOption[]): {country: string | null; number: string} {
   let found = {country: null as string | null, number: phone}
   let longest = 0
+  if (!phone.startsWith('+') && !parsePhoneNumberFromString(`+${phone}`)?.isValid()) return found
   for (const country of countries) {
     const code = phoneCodeOf(country)
     const prefix = code.length > longest && spellingsOf(code).find(spelling => phone.startsWith(spelling))
