@@ -26,7 +26,7 @@ export function instantIn(body: Fields, key: string) {
   return new Date(text).toISOString()
 }
 
-/** The fields of the whole form. What an update leaves out stays as it was, and a meeting keeps its length. */
+/** The fields of the whole form. What an update leaves out stays as it was. */
 export function readAppointmentForm(world: World, c: Context<Env>, sent: Fields, before?: Appointment) {
   const {workspace} = c.get('session')
   const body: Fields = {...before, participantIds: before?.participants.map(({userId}) => userId), ...sent}
@@ -49,8 +49,6 @@ export function readAppointmentForm(world: World, c: Context<Env>, sent: Fields,
   if (partnershipId && (customerId || !isOurs)) throw invalid('partnershipId')
   if (type === 'meeting' && !customerId && !partnershipId) throw new Refusal(422, 'missing', {fields: 'customerId'})
 
-  const startAt = type === 'meeting' ? instantIn(body, 'startAt') : null
-  const length = before?.startAt && before.endAt ? Date.parse(before.endAt) - Date.parse(before.startAt) : null
   return {
     type,
     subject: subject.trim(),
@@ -58,8 +56,8 @@ export function readAppointmentForm(world: World, c: Context<Env>, sent: Fields,
     ownerId,
     customerId,
     partnershipId,
-    startAt,
-    endAt: startAt && length !== null ? new Date(Date.parse(startAt) + length).toISOString() : null,
+    startAt: type === 'meeting' ? instantIn(body, 'startAt') : null,
+    endAt: body.endAt ? instantIn(body, 'endAt') : null,
     dueAt: type === 'task' ? instantIn(body, 'dueAt') : null,
     reminderMinutes,
     address: optionalText(body, 'address'),

@@ -1,5 +1,5 @@
 import type {AppointmentRecord} from '@/features/schedule/appointmentService'
-import {draftOf, inputOf, isoToLocalInput} from './appointmentDraft'
+import {changesOf, draftOf, inputOf, isoToLocalInput} from './appointmentDraft'
 
 const AT = '2026-03-05T08:30:00.000Z'
 const ALWAYS = {subject: 'Visit', priority: 'medium', participantIds: []}
@@ -17,6 +17,15 @@ it.each<[Partial<AppointmentRecord>, object]>([
   [{type: 'task', dueAt: '2026-03-05'}, {type: 'task', partnershipId: null, dueAt: new Date(2026, 2, 5, 23, 59).toISOString()}],
 ])('sends %j as %j', (record, body) => {
   expect(inputOf(draftOf({id: 'a1', subject: ' Visit ', ...record}, null, null))).toEqual({...ALWAYS, ...body})
+})
+
+it.each([
+  ['meeting', '2026-03-06T08:00', new Date(2026, 2, 6, 9, 30).toISOString()],
+  ['task', '2026-03-06T08:00', null],
+] as const)('an end moves with its meeting, and a %s has it at %s', (type, time, endAt) => {
+  const [startAt, before] = [new Date(2026, 2, 5, 23, 0), new Date(2026, 2, 6, 0, 30)].map(at => at.toISOString())
+  const stored = {id: 'a1', startAt, endAt: before}
+  expect(changesOf({...draftOf(stored, null, null), type, time}, stored)).toMatchObject({endAt})
 })
 
 it.each([

@@ -102,9 +102,16 @@ export function inputOf(draft: AppointmentDraft): AppointmentInput {
 }
 
 /** For an update, which keeps what it leaves out as it was: what the form has emptied goes as null. */
-export function changesOf(draft: AppointmentDraft, stored: unknown): AppointmentInput {
+export function changesOf(draft: AppointmentDraft, stored?: AppointmentRecord | null): AppointmentInput {
   const input = inputOf(draft)
+  const changes = {...input, endAt: endOf(input, stored)}
   const before = fieldsIn(stored)
-  const emptied = Object.entries(input).filter(([key, value]) => value === undefined && !hasNoValue(before[key]))
-  return {...input, ...Object.fromEntries(emptied.map(([key]) => [key, null]))}
+  const emptied = Object.entries(changes).filter(([key, value]) => value === undefined && !hasNoValue(before[key]))
+  return {...changes, ...Object.fromEntries(emptied.map(([key]) => [key, null]))}
+}
+
+/** The form has no field for the end, which moves with the start. */
+function endOf({startAt}: AppointmentInput, stored?: AppointmentRecord | null) {
+  const [start, before, end] = [startAt, stored?.startAt, stored?.endAt].map(time => toDate(time)?.getTime())
+  return start && before && end ? new Date(end + start - before).toISOString() : undefined
 }
