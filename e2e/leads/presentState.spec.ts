@@ -19,7 +19,7 @@ async function claimFirst(page: Page) {
   await button(page, 'Confirm Claim').click()
 }
 
-test('a lead that is closed on its page reads so in the list behind it, without a request', async ({app, page}) => {
+test('a lead that is closed on its page has left the list behind it, without a request', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', '/leads')
   const card = cards(page).filter({hasText: 'H. Karimi'})
   await card.getByText('H. Karimi').click()
@@ -29,7 +29,8 @@ test('a lead that is closed on its page reads so in the list behind it, without 
   await expect(page.getByText('Lead closed', {exact: true})).toBeVisible()
   const asked = app.server.control.requests('GET /leads').length
   await button(page, 'Back').click()
-  await expect(card).toContainText('Closed')
+  await expect(page.getByText('399 in total')).toBeVisible()
+  await expect(card).toHaveCount(0)
   expect(app.server.control.requests('GET /leads')).toHaveLength(asked)
 })
 
