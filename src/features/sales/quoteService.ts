@@ -6,6 +6,8 @@ import {documentIn, documentLister, type QuoteItem, type SalesDocument} from './
 
 export interface QuoteRecord extends SalesDocument {
   quoteNo?: string | null
+  /** Who is asked to write the quote. */
+  assigneeId?: string | null
   assignee?: {name?: string | null} | null
   /** The day stands in its first ten characters. */
   validUntil?: string | null
