@@ -47,7 +47,7 @@ export function CustomerDetailBody(props: CustomerDetailBodyProps) {
     count: summary?.[`${kind}Count`],
     pane: <CustomerRelatedList key={refreshKey} kind={kind} customerId={customer.id} providerId={providerId} />,
   })
-  const history = useHistoryTabs('customers', customer.id, props, summary?.followupsCount)
+  const history = useHistoryTabs('customers', customer, props, summary?.followupsCount)
   const tabs = [
     {value: 'details', label: t('detailTabs.details'), pane: <CustomerDetailsPane {...details} historyKey={followupRefreshKey} />},
     history.followups,

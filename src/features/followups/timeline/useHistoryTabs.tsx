@@ -14,7 +14,7 @@ export interface HistoryProps {
 /** The tabs "Follow-ups" and "Activity" of a record's page. */
 export function useHistoryTabs(
   entityType: FollowupEntityType,
-  entityId: string,
+  record: {id: string},
   {followupRefreshKey, onEditFollowup, onFollowupMutated}: HistoryProps,
   count: number | undefined,
 ): Record<'followups' | 'activity', RecordTab> {
@@ -22,8 +22,9 @@ export function useHistoryTabs(
   const timeline = (mode: 'followup' | 'all') => (
     <FollowupTimeline
       entityType={entityType}
-      entityId={entityId}
+      entityId={record.id}
       mode={mode}
+      record={record}
       refreshSignal={followupRefreshKey}
       onEditRequest={onEditFollowup}
       onMutated={onFollowupMutated}

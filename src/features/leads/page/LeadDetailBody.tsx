@@ -25,7 +25,7 @@ export function LeadDetailBody({lead, profileFields, onCheckin, checkinBusy, ...
     const context = {action: 'loadLeadFollowupCount', leadId, error: messageOf(error)}
     console.warn('[LeadDetailBody] load followup count failed', context)
   })
-  const {followups, activity} = useHistoryTabs('leads', leadId, history, count)
+  const {followups, activity} = useHistoryTabs('leads', lead, history, count)
   const pane = <LeadDetailsPane lead={lead} profileFields={profileFields} historyKey={history.followupRefreshKey} />
 
   return (

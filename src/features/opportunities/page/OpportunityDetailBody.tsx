@@ -21,7 +21,7 @@ export function OpportunityDetailBody({opportunity, profileFields, showDispatchT
     const context = {action: 'loadOpportunityFollowupCount', opportunityId: id, error: messageOf(error)}
     console.warn('[OpportunityDetailBody] load followup count failed', context)
   })
-  const {followups, activity} = useHistoryTabs('opportunities', id, history, count)
+  const {followups, activity} = useHistoryTabs('opportunities', opportunity, history, count)
   const pane = <OpportunityDetailsPane opportunity={opportunity} profileFields={profileFields} />
   const dispatches = {
     value: 'dispatches',
