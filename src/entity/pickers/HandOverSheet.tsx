@@ -53,7 +53,7 @@ interface HandOverSheetProps {
 /** Gives a record to a colleague. A refusal is said in the sheet, which keeps the choice. */
 export function HandOverSheet(props: HandOverSheetProps) {
   const {visible, onClose, scope, texts, failureReport, loadColleagues, leftOutId, subject, read, send, onSuccess} = props
-  const {data: colleagues = [], loading, ...source} = useLoaded(null, loadColleagues, {enabled: visible})
+  const {data: colleagues = [], loading, ...source} = useLoaded(null, () => loadColleagues(), {enabled: visible})
   const [chosenId, setChosenId] = useState<string | null>(null)
   useOpening(visible, () => setChosenId(null))
 
