@@ -3,7 +3,7 @@ import {PaperProvider} from 'react-native-paper'
 import {useAuthStore} from '@/core/identity/authStore'
 import {setTelemetrySink} from '@/core/feedback/telemetry'
 import {useToastStore} from '@/core/feedback/toastStore'
-import {showActionSheet, showConfirm, useConfirmSheetStore, type ConfirmOptions} from '@/design/sheets/confirmSheet'
+import {showActionSheet, showConfirm, showConfirmNext, useConfirmSheetStore, type ConfirmOptions} from '@/design/sheets/confirmSheet'
 import {ConfirmSheetHost} from './ConfirmSheetHost'
 
 const question = (options: Partial<ConfirmOptions> = {}): ConfirmOptions => ({
@@ -106,6 +106,20 @@ it.each([['close'], ['Cancel']])('"%s" cancels; a replaced question is never can
   await press(name)
   expect(first).not.toHaveBeenCalled()
   expect(second).toHaveBeenCalledTimes(1)
+  expect(shown().kind).toBe('idle')
+})
+
+it('a question that was long in coming takes the place of a menu and of its like, but follows another question', async () => {
+  const release = question({body: 'Release Grace?'})
+  open(() => showActionSheet({title: 'More', actions: []}))
+  for (const again of [release, release]) act(() => showConfirmNext(again))
+  act(() => showConfirmNext(question({body: 'Release Noor?'})))
+  expect(shown()).toMatchObject({body: 'Release Grace?'})
+  settle()
+  await press('Cancel')
+  expect(shown()).toMatchObject({body: 'Release Noor?'})
+  settle()
+  await press('Cancel')
   expect(shown().kind).toBe('idle')
 })
 

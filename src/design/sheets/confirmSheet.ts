@@ -67,6 +67,20 @@ onIdentityChange(() => {
 /** Asks a question; it takes the place of whatever the sheet shows. */
 export const showConfirm = (options: ConfirmOptions) => useConfirmSheetStore.getState().showConfirm(options)
 
+/** For a question that was long in coming: another one that has been asked meanwhile is answered first, not replaced. */
+export function showConfirmNext(question: ConfirmOptions) {
+  const {getState, subscribe} = useConfirmSheetStore
+  const identity = currentIdentity()
+  function showIfFree() {
+    const {state} = getState()
+    if (state.kind === 'confirm' && state.body !== question.body) return
+    stop()
+    if (identity === currentIdentity()) showConfirm(question)
+  }
+  const stop = subscribe(showIfFree)
+  showIfFree()
+}
+
 /** Offers a list of actions; it takes the place of whatever the sheet shows. */
 export const showActionSheet = (options: ActionSheetOptions) => useConfirmSheetStore.getState().showActionSheet(options)
 

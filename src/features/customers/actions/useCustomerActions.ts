@@ -2,7 +2,7 @@ import {useAction} from '@/core/feedback/useAction'
 import {currentIdentity} from '@/core/identity/onIdentityChange'
 import {useDispatchPermissions} from '@/core/identity/useDispatchPermissions'
 import {useT} from '@/core/language/useT'
-import {showConfirm} from '@/design/sheets/confirmSheet'
+import {showConfirm, showConfirmNext} from '@/design/sheets/confirmSheet'
 import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {actionDone, actionFailed, actionQuestion} from '@/entity/cardActions/actionQuestion'
 import {useCardActionMenu} from '@/entity/cardActions/useCardActionMenu'
@@ -53,7 +53,7 @@ export function useCustomerActions(rows: readonly CustomerRecord[], scope: Custo
       onFailed: actionFailed('card.action.release'),
     })
     // The check may take long, or have been the call that ended the session.
-    if (identity === currentIdentity()) wayOn(() => showConfirm(question))
+    if (identity === currentIdentity()) wayOn(() => showConfirmNext(question))
   }
 
   const remove = (customer: CustomerRecord) =>

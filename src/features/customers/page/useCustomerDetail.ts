@@ -3,7 +3,7 @@ import {useAction} from '@/core/feedback/useAction'
 import {useAuthStore} from '@/core/identity/authStore'
 import {userHasPermission} from '@/core/identity/permissions'
 import {useT} from '@/core/language/useT'
-import {showConfirm} from '@/design/sheets/confirmSheet'
+import {showConfirm, showConfirmNext} from '@/design/sheets/confirmSheet'
 import {useHiddenAssistant} from '@/entity/ai/useHiddenAssistant'
 import {placeQuery, searchOnMap, showOnMap} from '@/entity/card/contactLinks'
 import {actionDone, actionFailed} from '@/entity/cardActions/actionQuestion'
@@ -61,7 +61,7 @@ export function useCustomerDetail(id: string) {
       onReleased: actionDone(onHandedOver),
       onFailed: actionFailed('customerDetail.action.release'),
     })
-    wayOn(() => showConfirm(question))
+    wayOn(() => showConfirmNext(question))
   })
 
   const [onConfirmDelete, deleting] = useRecordDeletion('customers', id, deleteCustomer, {
