@@ -54,6 +54,22 @@ test('the counts on the bar follow the server without a touch', async ({app, pag
   await expect(page.getByRole('button', {name: 'Approvals'})).toContainText('2')
 })
 
+for (const [list, row, leave] of [
+  ['/whatsapp', 'Hannah Brooks', 'Back'],
+  ['/recordings', 'Room by room', 'close'],
+] as const) {
+  test(`two quick taps on a row of ${list} open its page once`, async ({app, page}) => {
+    await app.signIn('layla@orvix.demo', list)
+    await page.getByText(row, {exact: true}).evaluate((name: HTMLElement) => {
+      name.click()
+      name.click()
+    })
+    await expect(page).not.toHaveURL(RegExp(`${list}$`))
+    await button(page, leave).last().click()
+    await expect(page).toHaveURL(RegExp(`${list}$`))
+  })
+}
+
 test('a tab shows at once, however long its rows take', async ({app, page}) => {
   app.server.control.hold('/customers')
   await app.signIn('sara@orvix.demo')

@@ -1,3 +1,3 @@
 import {router} from 'expo-router'
 
-export const openAppointment = ({id}: {id: string}) => router.push({pathname: '/schedule/[id]', params: {id}})
+export const openAppointment = ({id}: {id: string}) => router.navigate({pathname: '/schedule/[id]', params: {id}})

@@ -39,7 +39,7 @@ export function CustomerRelatedList({kind, customerId, providerId}: CustomerRela
 function RelatedCard({item: {title, detail, date, route}}: {item: RelatedListItem}) {
   const day = formatDate(date, useLanguage())
   return (
-    <DvCard accessible padding="md" style={styles.card} onPress={route ? () => router.push(route) : undefined}>
+    <DvCard accessible padding="md" style={styles.card} onPress={route ? () => router.navigate(route) : undefined}>
       <DvText weight="semibold" numberOfLines={1}>
         {title}
       </DvText>

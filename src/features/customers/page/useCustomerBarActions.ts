@@ -30,7 +30,7 @@ export function useCustomerBarActions(
     transferOwner: {icon: 'people-outline', onPress: () => open('transfer')},
     deleteCustomer: {icon: 'trash-outline', onPress: detail.onConfirmDelete},
   })
-  const record = () => router.push({pathname: '/voice-recorder', params: {customerId: detail.record.data?.id ?? ''}})
+  const record = () => router.navigate({pathname: '/voice-recorder', params: {customerId: detail.record.data?.id ?? ''}})
   const merge = () => showToast({message: t('customerMore.mergeWebOnly'), kind: 'info'})
   const opportunity: DetailBarAction = {
     key: 'createOpportunity',

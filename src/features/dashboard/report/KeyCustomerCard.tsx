@@ -36,7 +36,7 @@ export function KeyCustomerCard({customer}: {customer: KeyCustomer}) {
         {id ? (
           <Pressable
             accessibilityRole="link"
-            onPress={() => router.push(`/customers/${encodeURIComponent(id)}`)}
+            onPress={() => router.navigate(`/customers/${encodeURIComponent(id)}`)}
             style={({pressed}) => [styles.name, pressed && styles.pressed]}
           >
             {title}

@@ -46,7 +46,7 @@ export function NotificationsTab() {
   const open = useRowHandler((notification: NotificationRecord) => {
     if (!notification.isRead) void markRead(notification.id)
     const route = routeOfNotification(notification)
-    if (route) router.push(route as Href)
+    if (route) router.navigate(route as Href)
   })
   const askToMarkAll = () =>
     showConfirm({

@@ -8,7 +8,7 @@ export function ViewRecordButton({record: {type, id}, texts}: {record: MatchRow;
   const t = useT()
   const page = pathTo(type === 'customer' ? '/customers' : '/leads', id)
   return (
-    <DvButton onPress={() => page && router.push(page as Href)}>
+    <DvButton onPress={() => page && router.navigate(page as Href)}>
       {t(type === 'customer' ? `${texts}.viewCustomer` : `${texts}.viewLead`)}
     </DvButton>
   )

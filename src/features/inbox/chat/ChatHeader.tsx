@@ -49,7 +49,7 @@ export function ChatHeader({texts, title, icon, closed, autoTranslate, onAutoTra
         icon="person-circle-outline"
         label={t(texts.cardTitle)}
         color={textSecondary}
-        onPress={() => router.push(cardPath as Href)}
+        onPress={() => router.navigate(cardPath as Href)}
       />
       {onMore && <DvIconButton icon="ellipsis-horizontal" label={t('common.more')} color={textSecondary} onPress={onMore} />}
     </View>

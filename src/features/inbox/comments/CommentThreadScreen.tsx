@@ -63,7 +63,7 @@ function ThreadPage({id, name}: {id?: string; name?: string}) {
     showThreadActions(open, target, {
       transfer: () => setSheet('transfer'),
       convertLead: () => setSheet('lead'),
-      linkCustomer: () => router.push(cardPath as Href),
+      linkCustomer: () => router.navigate(cardPath as Href),
     })
 
   function renderRow(item: CommentTimelineItem) {

@@ -18,8 +18,8 @@ import {useAppointmentDetail} from './useAppointmentDetail'
 
 const SKELETON = [22, 120, 64]
 
-const openCustomer = (id: string) => router.push({pathname: '/customers/[id]', params: {id}})
-const openPartner = (id: string) => router.push({pathname: '/partners/[id]', params: {id}})
+const openCustomer = (id: string) => router.navigate({pathname: '/customers/[id]', params: {id}})
+const openPartner = (id: string) => router.navigate({pathname: '/partners/[id]', params: {id}})
 
 export function ScheduleDetailScreen() {
   const {id} = useLocalSearchParams<{id: string}>()

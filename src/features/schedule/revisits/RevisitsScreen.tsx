@@ -19,7 +19,7 @@ function filterOf(segment: Segment) {
   return segment === 'mine' ? {reviewerId: 'me'} : {status: segment}
 }
 
-const openRevisit = (id: string) => router.push({pathname: '/revisits/[id]', params: {id}})
+const openRevisit = (id: string) => router.navigate({pathname: '/revisits/[id]', params: {id}})
 
 export function RevisitsScreen() {
   const t = useT()

@@ -33,7 +33,7 @@ export function RecordingsBar() {
             <DvIcon name="cloud-upload-outline" size={20} />
             <DvText weight="semibold">{t('voice.list.upload')}</DvText>
           </Pressable>
-          <Pressable role="button" onPress={() => router.push({pathname: '/voice-recorder', params: {mode: 'quick'}})} style={({pressed}) => pressed && styles.pressed}>
+          <Pressable role="button" onPress={() => router.navigate({pathname: '/voice-recorder', params: {mode: 'quick'}})} style={({pressed}) => pressed && styles.pressed}>
             <LinearGradient colors={[primaryStrong, primaryDeep]} start={{x: 0, y: 0}} end={{x: 1, y: 1}} style={styles.entry}>
               <DvIcon name="mic" size={20} color={primaryText} />
               <DvText weight="semibold" style={{color: primaryText}}>

@@ -38,8 +38,8 @@ const PULSE_HALF_MS = 700
 function follow() {
   const {phase, recordingId} = useRecorderStore.getState()
   if (phase === 'upload_failed') retrying(voiceRecorder.retryUpload)()
-  else if (phase !== 'ready_to_confirm') router.push('/voice-recorder')
-  else if (recordingId) router.push({pathname: '/voice-confirm/[id]', params: {id: recordingId}})
+  else if (phase !== 'ready_to_confirm') router.navigate('/voice-recorder')
+  else if (recordingId) router.navigate({pathname: '/voice-confirm/[id]', params: {id: recordingId}})
 }
 
 export function RecorderPill({phase, offset}: {phase: ShownPhase; offset: Animated.ValueXY}) {

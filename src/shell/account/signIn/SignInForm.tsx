@@ -23,7 +23,7 @@ export function SignInForm({signIn}: {signIn: SignIn}) {
 
   function register() {
     signIn.clearMessage()
-    router.push('/register')
+    router.navigate('/register')
   }
 
   return (

@@ -13,7 +13,7 @@ import type {PartnerFilterValue} from './PartnerFilterSheet'
 import {PartnerListHeader} from './PartnerListHeader'
 import {usePartnerList} from './usePartnerList'
 
-const openPartner = (id: string) => router.push({pathname: '/partners/[id]', params: {id}})
+const openPartner = (id: string) => router.navigate({pathname: '/partners/[id]', params: {id}})
 
 /** The companies that work for a provider, by status. */
 export function PartnerListScreen() {

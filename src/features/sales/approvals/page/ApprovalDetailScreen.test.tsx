@@ -10,7 +10,7 @@ import {ApprovalDetailScreen} from './ApprovalDetailScreen'
 let mockId: string | undefined
 jest.mock('expo-router', () => ({
   Stack: {Screen: () => null},
-  router: {push: jest.fn()},
+  router: {navigate: jest.fn()},
   useLocalSearchParams: () => ({id: mockId}),
   useFocusEffect() {},
 }))
@@ -75,7 +75,7 @@ test('without the right to read it, the record is not opened', async () => {
   await open()
   await tap('button', 'Open contract')
   await untilToast(/^You don't have access/)
-  expect(router.push).not.toHaveBeenCalled()
+  expect(router.navigate).not.toHaveBeenCalled()
 })
 
 test.each([

@@ -56,7 +56,7 @@ function RequestPage({id}: {id: string}) {
     const meta = data && entityMetaOf(data)
     if (!meta || !data.entityId) return
     if (userHasPermission(user?.role, meta.permissionModule, 'read')) {
-      router.push({pathname: `${meta.route}/[id]`, params: {id: data.entityId}})
+      router.navigate({pathname: `${meta.route}/[id]`, params: {id: data.entityId}})
     } else {
       showToast({message: t('approvals.detail.sourceForbidden'), kind: 'info'})
     }
