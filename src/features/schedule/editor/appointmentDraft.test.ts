@@ -28,6 +28,12 @@ it.each([
   expect(changesOf({...draftOf(stored, null, null), type, time}, stored)).toMatchObject({endAt})
 })
 
+it('empties what was emptied, and nothing that the form has no field for', () => {
+  const stored = {id: 'a1', type: 'task', startAt: AT, dueAt: AT, address: 'Dubai', description: 'Tiles'} as const
+  const {startAt, address, description} = changesOf({...draftOf(stored, null, null), description: ' '}, stored)
+  expect([startAt, address, description]).toEqual([undefined, undefined, null])
+})
+
 it.each([
   [null, ''],
   ['soon', ''],

@@ -3,7 +3,6 @@ import {toDate} from '@/core/language/format'
 import type {Translate} from '@/core/language/i18n'
 import {labelled} from '@/core/language/signs'
 import {wheelTimeOf, writeWheelTime} from '@/design/dates/wheelTime'
-import {hasNoValue} from '@/entity/form/useFieldForm'
 import type {
   AppointmentInput,
   AppointmentPriority,
@@ -101,17 +100,20 @@ export function inputOf(draft: AppointmentDraft): AppointmentInput {
   }
 }
 
-/** For an update, which keeps what it leaves out as it was: what the form has emptied goes as null. */
+/**
+ * For an update, which keeps what it leaves out as it was: what the form held and holds no more goes as null. What it
+ * has no field for, as a task's place, stays.
+ */
 export function changesOf(draft: AppointmentDraft, stored?: AppointmentRecord | null): AppointmentInput {
-  const input = inputOf(draft)
-  const changes = {...input, endAt: endOf(input, stored)}
-  const before = fieldsIn(stored)
-  const emptied = Object.entries(changes).filter(([key, value]) => value === undefined && !hasNoValue(before[key]))
+  if (!stored) return inputOf(draft)
+  const changes = withEnd(inputOf(draft), stored)
+  const before = withEnd(inputOf(draftOf(stored, null, null)), stored)
+  const emptied = Object.entries(before).filter(([key, value]) => value !== undefined && fieldsIn(changes)[key] === undefined)
   return {...changes, ...Object.fromEntries(emptied.map(([key]) => [key, null]))}
 }
 
-/** The form has no field for the end, which moves with the start. */
-function endOf({startAt}: AppointmentInput, stored?: AppointmentRecord | null) {
-  const [start, before, end] = [startAt, stored?.startAt, stored?.endAt].map(time => toDate(time)?.getTime())
-  return start && before && end ? new Date(end + start - before).toISOString() : undefined
+/** The end of a meeting, for which the form has no field, moves with the start. */
+function withEnd(input: AppointmentInput, stored: AppointmentRecord): AppointmentInput {
+  const [start, before, end] = [input.startAt, stored.startAt, stored.endAt].map(time => toDate(time)?.getTime())
+  return start && before && end ? {...input, endAt: new Date(end + start - before).toISOString()} : input
 }
