@@ -59,8 +59,7 @@ it('keeps the end of notes that were longer from the start, as those of a record
   followup.content = `Mesaured ${'x'.repeat(900)}.`
   open({customerId: followup.entityId, followup: {...followup}})
   const mended = followup.content.replace('Mesaured', 'Measured')
-  await type('Notes', mended)
-  await type('Notes', `${mended}!`)
+  for (const text of [followup.content.slice(8), mended, `${mended}!`]) await type('Notes', text)
   await tap('button', 'Confirm')
   await waitFor(() => expect(followup.content).toBe(mended))
 })

@@ -58,7 +58,6 @@ export function VoiceConfirmForm(props: ProcessedRecording) {
           <VoiceFollowupFields
             {...notes}
             followup={followup}
-            draftLength={form.draftLength}
             markedKeys={form.markedKeys}
             registerField={form.registerField}
           />

@@ -18,8 +18,6 @@ interface VoiceFollowupFieldsProps {
   followup: VoiceFollowup
   content: string
   onContentChange: (text: string) => void
-  /** Of the AI's notes, which may be longer than anyone can type. */
-  draftLength: number
   disabled: boolean
   /** At fault since a submit was refused. */
   markedKeys: string[]
@@ -31,7 +29,7 @@ const StageInput = (input: MetadataFieldInputProps) => <OptionInput {...input} d
 const INPUTS: Record<string, FieldInput> = {status: StageInput, method: OptionInput, nextFollowAt: NextDayInput}
 
 export function VoiceFollowupFields(props: VoiceFollowupFieldsProps) {
-  const {followup, content, onContentChange, draftLength, disabled, markedKeys, registerField} = props
+  const {followup, content, onContentChange, disabled, markedKeys, registerField} = props
   const {loading, error, visibleFields, valueOf, onChange} = followup
   const t = useT()
   const lang = useLanguage()
@@ -52,7 +50,7 @@ export function VoiceFollowupFields(props: VoiceFollowupFieldsProps) {
               placeholder={t('voice.confirm.contentPlaceholder')}
               autoCapitalize="sentences"
               numberOfLines={6}
-              limit={Math.max(NOTES_LIMIT, draftLength)}
+              limit={NOTES_LIMIT}
               keepsEnd
               value={content}
               onChangeText={onContentChange}

@@ -34,8 +34,7 @@ export function useConfirmForm({id, fromList, recording, presetCustomer}: Proces
   const t = useT()
 
   const [customer, setCustomer] = useState(presetCustomer ?? null)
-  const [draft] = useState(() => (isVisit ? draftNotes(result, t) : ''))
-  const [content, setContent] = useState(draft)
+  const [content, setContent] = useState(() => (isVisit ? draftNotes(result, t) : ''))
   const [answers, setAnswers] = useState<RevisitAnswers>({
     contacted: heard?.contacted ?? null,
     satisfaction: heard?.satisfaction ?? null,
@@ -140,7 +139,6 @@ export function useConfirmForm({id, fromList, recording, presetCustomer}: Proces
     setCustomer,
     content,
     setContent,
-    draftLength: draft.length,
     answers,
     setAnswers,
     followup,
