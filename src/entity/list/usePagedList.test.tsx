@@ -397,12 +397,12 @@ describe('a record that is changed elsewhere', () => {
   })
 
   it('is laid over what rows of another kind tell of it, without a request', async () => {
-    const meetingWith = (name: string, phone = '1') => ({id: '1', customer: {id: 'c1', name, phone}}) as Row
+    const meetingWith = (name: string, phone = '1') => ({id: '1', customer: {id: 'c1', name, phone, companyName: null}}) as Row
     const list = open({entity: 'appointments'})
     await list.answer([meetingWith('Amna')], 1)
     const {items} = list.now()
     const tell = (entity: string, record: object) => act(() => announceChange(entity, {id: 'c1', ...record}))
-    tell('customers', {metadata: {name: 'Amna', phone: 1, company: 'Pine'}})
+    tell('customers', {metadata: {name: 'Amna', phone: 1, companyName: '', company: 'Pine'}})
     tell('customers', {status: 'lost'})
     tell('leads', {metadata: {name: 'Boris'}})
     expect(list.now().items).toBe(items)

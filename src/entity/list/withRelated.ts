@@ -15,6 +15,7 @@ export function withRelated<Row extends object>(row: Row, entity: string, record
   if (told.id !== record.id) return row
   const known = {...fieldsIn(fieldsIn(record).metadata), ...record}
   const news = Object.entries(known).filter(([name]) => TOLD.includes(name) && name in told)
-  const texts = news.map(([name, value]) => [name, name === 'metadata' ? value : textIn(value)])
+  // A text that is empty in both may be null in one of them.
+  const texts = news.map(([name, value]) => [name, name === 'metadata' ? value : textIn(value) || (told[name] && '')])
   return orSame(row, {...row, [key]: {...told, ...Object.fromEntries(texts)}})
 }

@@ -36,11 +36,7 @@ export function useAppointmentCalendar(anchor: string, filters: CalendarFilters)
       if (held ? orSame(held, {...held, ...record}) !== held : isIn(range, record)) loaded.refreshQuietly()
     },
     othersChanged(kind, record) {
-      const change = (item: AppointmentRecord) => withRelated(item, kind, record)
-      if (!data?.items.some(item => change(item) !== item)) return
-      loaded.replace({...data, items: data.items.map(change)})
-      // An answer that was on its way no longer counts.
-      loaded.refreshQuietly()
+      if (data?.items.some(item => withRelated(item, kind, record) !== item)) loaded.refreshQuietly()
     },
   })
 
