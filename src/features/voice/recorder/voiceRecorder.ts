@@ -194,10 +194,12 @@ async function stop() {
   const current = chain
   if (!current) return
   set({phase: 'stopping'})
-  await untilPhotoIsHeld()
   subtitles.gracefulStopStreaming()
   const closed = await closePart(current)
-  if (closed) await finish(current, closed.file)
+  if (!closed) return
+  // While the camera is still in front, the system may end the app: the recording must be kept at once.
+  if (!inBackground) await untilPhotoIsHeld()
+  await finish(current, closed.file)
 }
 
 /** `queued` is the same part, when it was kept before it turned out to be the last. */
