@@ -53,3 +53,15 @@ test('"Today" of the dashboard asks for the new day', async ({app, page}) => {
   await sleep(app, page)
   await expect.poll(lastDay).toBe('2026-03-11')
 })
+
+for (const [path, inTheEvening, inTheMorning] of [
+  ['/notifications', '5 min ago', '12 hr ago'],
+  ['/approvals', /^Waiting 1h/, /^Waiting 13h/],
+] as const) {
+  test(`the rows of ${path} grow older`, async ({app, page}) => {
+    await app.signIn('sara@orvix.demo', path)
+    await expect(page.getByText(inTheEvening).first()).toBeVisible()
+    await sleep(app, page)
+    await expect(page.getByText(inTheMorning).first()).toBeVisible()
+  })
+}

@@ -1,7 +1,8 @@
-import {formatDateTime, formatRelative} from '@/core/language/format'
+import {formatDateTime} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
+import {useRelativeTime} from '@/design/pages/useRelativeTime'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {CustomerProfileGrid} from '@/entity/profile/CustomerProfileGrid'
 import {InfoBlock, InfoCard, InfoRow, type InfoRowProps} from '@/entity/profile/InfoCard'
@@ -86,6 +87,7 @@ function BasicInfoCard({company, weChat, note}: BasicInfo) {
 function AdminInfoCard({customer, profileKeys}: {customer: CustomerRecord; profileKeys: ReadonlySet<string>}) {
   const t = useT()
   const lang = useLanguage()
+  const lastFollowed = useRelativeTime(customer.lastFollowedAt)
   const rows: Record<string, InfoRowProps> = {
     owner: {
       icon: 'person-outline',
@@ -95,7 +97,7 @@ function AdminInfoCard({customer, profileKeys}: {customer: CustomerRecord; profi
     lastfollowedat: {
       icon: 'time-outline',
       label: t('customers.lastFollowedAt'),
-      value: formatRelative(customer.lastFollowedAt, lang) || t('customers.noFollowup'),
+      value: lastFollowed || t('customers.noFollowup'),
     },
     createdat: {
       icon: 'calendar-outline',

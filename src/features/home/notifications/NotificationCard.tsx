@@ -1,12 +1,12 @@
 import {memo} from 'react'
 import {View} from 'react-native'
 import {asSentenceOf} from '@/core/language/asSentenceOf'
-import {formatRelative} from '@/core/language/format'
 import {getLabel} from '@/core/language/getLabel'
 import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
+import {useRelativeTime} from '@/design/pages/useRelativeTime'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -20,13 +20,13 @@ interface NotificationCardProps {
 }
 
 export const NotificationCard = memo(function NotificationCard({notification, onPress}: NotificationCardProps) {
-  'use no memo' // The compiler would keep "5 minutes ago" over every refresh.
   const t = useT()
   const runtimeText = useRuntimeText()
   const lang = useLanguage()
   const colors = useColors()
   const styles = useStyles()
   const {type, isRead} = notification
+  const age = useRelativeTime(notification.createdAt)
   const urgency = urgencyOf(notification)
   const title =
     getLabel(notification.title, lang) || runtimeText(`notifications.types.${type}`, t('notifications.fallbackTitle'))
@@ -42,7 +42,7 @@ export const NotificationCard = memo(function NotificationCard({notification, on
             {asSentenceOf(lang, title)}
           </DvText>
           <DvText variant="caption" size="xs" color="tertiary">
-            {formatRelative(notification.createdAt, lang)}
+            {age}
           </DvText>
         </View>
         {content !== '' && (

@@ -1,11 +1,11 @@
 import {Pressable, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
+import {useRelativeTime} from '@/design/pages/useRelativeTime'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import type {WaMessage} from '@/features/inbox/whatsappService'
 import {useInk} from './useInk'
-import {useRelativeTime} from './useRelativeTime'
 
 function statusKey(status: WaMessage['twilioStatus']) {
   if (status === 'failed' || status === 'undelivered') return 'failed'

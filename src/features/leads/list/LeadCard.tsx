@@ -3,6 +3,7 @@ import {Pressable, StyleSheet} from 'react-native'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
 import type {SpokenAction} from '@/design/lists/spokenActions'
+import {useAsOfNow} from '@/design/pages/useAsOfNow'
 import {EntityCardModern} from '@/entity/card/EntityCardModern'
 import type {CardActionProps} from '@/entity/cardActions/useCardActionMenu'
 import type {CustomerListScope} from '@/features/customers/customerService'
@@ -10,7 +11,7 @@ import {SelectableRow} from '@/features/leads/batch/SelectableRow'
 import type {LeadRecord} from '@/features/leads/leadService'
 import {openLead} from '@/features/leads/openLead'
 import {LeadStatusTag} from '@/features/leads/status/LeadStatusTag'
-import {leadCardData, leadCardFields} from './leadCardData'
+import {leadCardData, leadCardFields, relativeDays} from './leadCardData'
 
 /** Each stays the same while the list scrolls, grows or has another card ticked: only then is the card left alone. */
 interface LeadCardProps {
@@ -34,8 +35,9 @@ export const LeadCard = memo(function LeadCard(props: LeadCardProps) {
   const {selectionMode, selected, onToggleSelect} = props
   const t = useT()
   const language = useLanguage()
+  const daysInPool = useAsOfNow(() => (scope === 'publicSea' ? relativeDays(lead.releasedToPublicSeaAt) : null))
   const face = {
-    data: leadCardData(lead, scope, t),
+    data: leadCardData(lead, t, daysInPool),
     fields: leadCardFields(lead, fieldKeys, language),
     statusSlot: <LeadStatusTag status={lead.status} />,
     scoreLabel: t('leads.scoreSuffix'),

@@ -3,7 +3,6 @@ import type {Translate} from '@/core/language/i18n'
 import type {EntityCardData} from '@/entity/card/entityCardData'
 import {buildCardFieldRows} from '@/entity/cardFields/cardFields'
 import {toLocalizedTags} from '@/entity/tags/tags'
-import type {CustomerListScope} from '@/features/customers/customerService'
 import type {LeadRecord} from '@/features/leads/leadService'
 
 const DAY = 86_400_000
@@ -14,15 +13,14 @@ export function relativeDays(since: string | null | undefined, now = Date.now())
   return time && Math.max(0, Math.floor((now - time.getTime()) / DAY))
 }
 
-export function leadCardData(lead: LeadRecord, scope: CustomerListScope, t: Translate): EntityCardData {
-  const days = scope === 'publicSea' ? relativeDays(lead.releasedToPublicSeaAt) : null
+export function leadCardData(lead: LeadRecord, t: Translate, daysInPool: number | null): EntityCardData {
   return {
     id: lead.id,
     name: lead.name || t('common.filterEmptyValue'),
     latitude: lead.latitude,
     longitude: lead.longitude,
     score: lead.score,
-    bottomMetaText: days === null ? null : t('leads.stayDuration', {days}),
+    bottomMetaText: daysInPool === null ? null : t('leads.stayDuration', {days: daysInPool}),
   }
 }
 

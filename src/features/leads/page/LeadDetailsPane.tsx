@@ -1,8 +1,9 @@
 import {StyleSheet, View} from 'react-native'
-import {formatDateTime, formatRelative} from '@/core/language/format'
+import {formatDateTime} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
+import {useRelativeTime} from '@/design/pages/useRelativeTime'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
@@ -27,7 +28,7 @@ export function LeadDetailsPane({lead, profileFields, historyKey}: LeadDetailsPa
   const t = useT()
   const lang = useLanguage()
   const source = useLeadSourceText(lead.source)
-  const lastFollowed = formatRelative(lead.lastFollowedAt, lang) || t('customers.noFollowup')
+  const lastFollowed = useRelativeTime(lead.lastFollowedAt) || t('customers.noFollowup')
   return (
     <>
       <AIFollowupInsightCard entityType="leads" entityId={lead.id} refreshKey={historyKey} />

@@ -1,5 +1,6 @@
-import {formatAmount, formatDateTime, formatRelative} from '@/core/language/format'
+import {formatAmount, formatDateTime} from '@/core/language/format'
 import {useLanguage, useT} from '@/core/language/useT'
+import {useRelativeTime} from '@/design/pages/useRelativeTime'
 import type {FieldConfig} from '@/entity/fields/fieldConfigService'
 import {CustomerProfileGrid} from '@/entity/profile/CustomerProfileGrid'
 import {InfoCard, InfoRow, type InfoRowProps} from '@/entity/profile/InfoCard'
@@ -21,7 +22,7 @@ export function OpportunityDetailsPane({opportunity, profileFields}: Opportunity
   const amount = formatAmount(opportunity.amount, lang)
   const closedAmount = formatAmount(opportunity.closedAmount, lang)
   const expectedClose = formatExpectedClose(opportunity, lang)
-  const lastFollowed = formatRelative(opportunity.lastFollowedAt, lang) || t('customers.noFollowup')
+  const lastFollowed = useRelativeTime(opportunity.lastFollowedAt) || t('customers.noFollowup')
   const created = formatDateTime(opportunity.createdAt, lang)
   return (
     <>

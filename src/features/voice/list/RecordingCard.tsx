@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native'
-import {formatRelative} from '@/core/language/format'
 import {formatClock} from '@/core/language/formatClock'
 import {useLanguage, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvIcon, type IconName} from '@/design/content/DvIcon'
 import {DvStatusTag} from '@/design/content/DvStatusTag'
 import {DvText} from '@/design/content/DvText'
+import {useRelativeTime} from '@/design/pages/useRelativeTime'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {buildSummaryPreview} from '@/features/voice/recordingTexts'
@@ -21,7 +21,7 @@ export function RecordingCard({recording}: {recording: VoiceRecording}) {
   const {primary} = useColors()
   const {title, body} = buildSummaryPreview(recording, t('voice.list.newRecording'), language)
   const id = recording.chainHeadId || recording.recordingId
-  const time = formatRelative(recording.recordedAt || recording.uploadedAt, language)
+  const time = useRelativeTime(recording.recordedAt || recording.uploadedAt)
   const seconds = recording.totalDurationSec ?? recording.audioDurationSec
   const count = recording.segmentCount ?? 1
   const facts: FactProps[] = []

@@ -7,6 +7,7 @@ import {useLanguage, useRuntimeText, useT} from '@/core/language/useT'
 import {DvCard} from '@/design/content/DvCard'
 import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
+import {useAsOfNow} from '@/design/pages/useAsOfNow'
 import {themedStyles} from '@/design/theme/themedStyles'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -26,7 +27,8 @@ export function ApprovalCard({data, timeoutHours, waitingOnMe, onPress}: Approva
   const language = useLanguage()
   const styles = useStyles()
   const {textSecondary, textTertiary, dangerText} = useColors()
-  const overdue = isRequestOverdue(data, timeoutHours)
+  const overdue = useAsOfNow(() => isRequestOverdue(data, timeoutHours))
+  const hours = useAsOfNow(() => waitedHours(data))
   const amount = formatAmount(data.amount, language, data.currency)
   return (
     <DvCard style={styles.card} onPress={onPress && (() => onPress(data.id))}>
@@ -60,7 +62,7 @@ export function ApprovalCard({data, timeoutHours, waitingOnMe, onPress}: Approva
         <View style={styles.line}>
           <DvIcon name="time-outline" size={14} color={overdue ? dangerText : textTertiary} />
           <DvText variant="caption" color="tertiary" numberOfLines={1} style={overdue ? styles.overdue : styles.wide}>
-            {dotted(language, t('approvals.waitedHours', {hours: waitedHours(data)}), getLabel(data.currentNodeName, language))}
+            {dotted(language, t('approvals.waitedHours', {hours}), getLabel(data.currentNodeName, language))}
           </DvText>
         </View>
       )}

@@ -1,6 +1,4 @@
 import {useSyncExternalStore} from 'react'
-import {formatRelative} from '@/core/language/format'
-import {useLanguage} from '@/core/language/useT'
 
 const TICK_MS = 30_000
 const listeners = new Set<() => void>()
@@ -15,8 +13,9 @@ function subscribe(onTick: () => void) {
   }
 }
 
-/** A time that ages while a chat stays open. All rows share one timer, and only a changed text is drawn again. */
-export function useRelativeTime(time: string) {
-  const language = useLanguage()
-  return useSyncExternalStore(subscribe, () => formatRelative(time, language))
-}
+/**
+ * What `read` makes of the clock, as an age in a list's row: it goes on while the row stands. All rows share one timer,
+ * and only one that reads something else is drawn again.
+ */
+export const useAsOfNow = <Value extends string | number | boolean | null>(read: () => Value) =>
+  useSyncExternalStore(subscribe, read)
