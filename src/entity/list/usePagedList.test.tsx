@@ -225,6 +225,7 @@ it('empties the kept rows of another query when its first page fails, also when 
   await list.answer(rows(1, 3), 3)
   list.turnTo('b')
   list.do('refresh')
+  expect(list.now()).toMatchObject({loading: true, refreshing: true, items: rows(1, 3)})
   await list.answer(rows(8, 9), 2)
   expect(list.ids()).toHaveLength(3)
   await list.fail(new FriendlyError('No network'))

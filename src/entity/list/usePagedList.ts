@@ -175,7 +175,8 @@ export function usePagedList<Row extends {id: string}>(
     items: changed(list.items, list.unsaved),
     changeRows,
     total: list.total,
-    loading: isRunning('initial'),
+    // Who pulls down meanwhile still sees the rows of the query before.
+    loading: isRunning('initial') || (isRunning('refresh') && list.shownQuery !== queryText),
     refreshing: isRunning('refresh'),
     loadingMore: isRunning('more'),
     hasMore: list.hasMore || isTriedAgain,
