@@ -1,7 +1,9 @@
+import {retrying} from '@/core/feedback/retrying'
 import {useT} from '@/core/language/useT'
 import {DvSpinner} from '@/design/content/DvSpinner'
 import {DvText} from '@/design/content/DvText'
 import {DvInput} from '@/design/inputs/DvInput'
+import {PickNotice} from '@/design/picking/PickNotice'
 import {MatchRows} from './MatchRows'
 import type {RecordSearch} from './useRecordSearch'
 
@@ -10,7 +12,8 @@ interface RecordFinderProps {
   working: boolean
 }
 
-export function RecordFinder({search: {text, changeText, searching, rows, chosen, choose}, working}: RecordFinderProps) {
+export function RecordFinder({search, working}: RecordFinderProps) {
+  const {text, changeText, searching, failed, retry, rows, chosen, choose} = search
   const t = useT()
   const placeholder = t('socialComments.customerCard.searchPlaceholder')
   return (
@@ -20,7 +23,8 @@ export function RecordFinder({search: {text, changeText, searching, rows, chosen
       </DvText>
       <DvInput dense accessibilityLabel={placeholder} placeholder={placeholder} value={text} onChangeText={changeText} />
       {searching && <DvSpinner />}
-      {!searching && text.trim() !== '' && rows.length === 0 && (
+      {failed && <PickNotice text={t('search.error')} onRetry={retrying(retry)} />}
+      {!searching && !failed && text.trim() !== '' && rows.length === 0 && (
         <DvText variant="caption" color="secondary">
           {t('socialComments.customerCard.searchEmpty')}
         </DvText>

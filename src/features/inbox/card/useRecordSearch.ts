@@ -11,13 +11,15 @@ const rowsOf = (hits: readonly GlobalSearchItem[], type: MatchRow['type']) =>
 
 /** Finds a customer or lead to link. A choice counts only while its row is in sight. */
 export function useRecordSearch() {
-  const {text, changeText, phase, result} = useGlobalSearch('')
+  const {text, changeText, phase, result, retry} = useGlobalSearch('')
   const [tapped, choose] = useState<MatchRow | null>(null)
   const rows = phase === 'done' ? [...rowsOf(result.customers, 'customer'), ...rowsOf(result.leads, 'lead')] : []
   return {
     text,
     changeText,
     searching: phase === 'loading',
+    failed: phase === 'error',
+    retry,
     rows,
     chosen: rows.find(row => isSameRecord(row, tapped)) ?? null,
     choose,
