@@ -82,7 +82,7 @@ it('changes only the address of a region by typing', () => {
 
 it('opens no sheet while it is disabled', async () => {
   drawSheet(<Form type="select" disabled />)
-  await tap('button', /^Thing/)
+  fireEvent.press(screen.getByRole('button', {name: /^Thing/}))
   expect(screen.queryByRole('radio')).toBeNull()
 })
 

@@ -18,7 +18,7 @@ jest.mock('expo-router', () => ({
 jest.mock('expo-crypto', () => ({randomUUID: () => require('node:crypto').randomUUID()}))
 jest.mock('@/design/pages/useOnFocus', () => ({useOnFocus: (run: () => Promise<void>) => (mockPoll = run)}))
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
-jest.mock('@/features/inbox/bubble/useRelativeTime', () => ({useRelativeTime: (time: string) => void mockDrawn.push(time)}))
+jest.mock('@/design/pages/useRelativeTime', () => ({useRelativeTime: (time: string) => void mockDrawn.push(time)}))
 
 const chatScreen = () => (mockId.startsWith('wa-') ? <WaChatScreen /> : <SocialChatScreen />)
 
