@@ -2,6 +2,7 @@ import {requestRecordingPermissionsAsync, type RecordingStatus} from 'expo-audio
 import {inTime} from '@/platform/inTime'
 import {withPlainReason} from '@/platform/withPlainReason'
 import {closeRecorder, openRecorder, RECORDED_AS} from './deviceRecorder'
+import {pauseSound} from './useSoundPlayer'
 
 export interface RecordedFile {
   uri: string
@@ -82,6 +83,7 @@ export async function prepareRecording(directory: 'cache' | 'document', onEnded?
 
   return {
     record() {
+      pauseSound()
       recorder.record()
       note(!over)
     },

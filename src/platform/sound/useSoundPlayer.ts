@@ -18,6 +18,9 @@ const AT_REST = {playing: false, position: 0, duration: 0}
 /** Whichever played last gives way to the next. */
 let lastPlayed: AudioPlayer | null = null
 
+/** For a recording, which would take along what the loudspeaker plays. */
+export const pauseSound = () => lastPlayed?.pause()
+
 /** Loads the source without playing it. At its end it goes back to the start. */
 export function useSoundPlayer(source: SoundSource | null, {onError, onRewindFailed}: Listeners = {}) {
   const current = useRef<AudioPlayer>(null)

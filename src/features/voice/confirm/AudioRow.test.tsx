@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {players} from '../../../../test/audioStandIn'
+import {prepareRecording} from '@/platform/sound/recording'
 import {AudioRow} from './AudioRow'
 
 const pauseButton = () => screen.queryByRole('button', {name: /^Pause/})
@@ -21,6 +22,14 @@ it.each([
   const player = play()
   act(() => player.emit(status))
   expect(pauseButton()).toBeNull()
+})
+
+it('gives way to a recording, which would take it along', async () => {
+  const player = play()
+  const recording = await prepareRecording('cache')
+  recording.record()
+  expect(player.pause).toHaveBeenCalledTimes(1)
+  await recording.stop()
 })
 
 it('falls silent when the page is left', () => {
