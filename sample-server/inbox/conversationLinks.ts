@@ -2,25 +2,36 @@ import {Hono} from 'hono'
 import {permitted, reachedRecord, reachOf, signedIn, type Env} from '../access'
 import {bodyOf, ok, requiredTexts} from '../answers'
 import type {Customer} from '../customers/customerRecords'
+import {changeRecord} from '../entity/operationLog'
 import {blankLead, type Lead} from '../leads/leadRecords'
 import {isSamePhone} from '../matching'
 import type {World} from '../world'
 import type {Conversation, Message} from './conversation'
 import {declined, findConversation} from './inboxAccess'
 
+type Said = Pick<Message, 'direction' | 'body'>
+
 /** The numbers and addresses that a customer has written. */
-export function identifiersIn(messages: Pick<Message, 'direction' | 'body'>[]) {
+export function identifiersIn(messages: Said[]) {
   const text = messages.flatMap(({direction, body}) => (direction === 'inbound' ? [body] : [])).join('\n')
   return {phones: [...new Set(text.match(/\+?\d[\d ]{7,}\d/g))], emails: [...new Set(text.match(/[\w.+-]+@[\w-]+(\.\w+)+/g))]}
 }
 
+/** How someone can be reached, by what they have written. */
+export function contactIn(messages: Said[]) {
+  const {phones, emails} = identifiersIn(messages)
+  return {phone: phones[0]?.replaceAll(' ', ''), email: emails[0]}
+}
+
 function leadFrom(world: World, conversation: Conversation, ownerId: string): Lead {
-  const {workspaceId, platform, displayName, customerPhone} = conversation
+  const {workspaceId, platform, displayName, customerPhone, messages} = conversation
+  const {phone, email} = contactIn(messages)
+  const whatsapp = platform === 'whatsapp' ? customerPhone : undefined
   return {
     ...blankLead(++world.serials.leads, workspaceId, ownerId, world.now()),
     id: `l-${conversation.id}`,
-    source: platform === 'whatsapp' ? 'whatsapp' : 'other',
-    metadata: {name: displayName || customerPhone, phone: customerPhone, ...(platform === 'whatsapp' && {whatsapp: customerPhone})},
+    source: whatsapp ? 'whatsapp' : 'other',
+    metadata: {name: displayName || customerPhone, phone: customerPhone || phone, email, whatsapp},
   }
 }
 
@@ -54,10 +65,11 @@ export const conversationLinkRoutes = (world: World, source: 'whatsapp' | 'socia
     })
     .post('/:id/new-lead', c => {
       const conversation = findConversation(world, c, source)
-      const {person} = permitted(c, 'leads', 'create')
+      const session = permitted(c, 'leads', 'create')
       if (conversation.customerId || conversation.leadId) return declined(c, 'changedMeanwhile')
-      const lead = leadFrom(world, conversation, person.id)
+      const lead = leadFrom(world, conversation, session.person.id)
       world.leads.push(lead)
+      changeRecord(world, session, 'leads', lead, 'create')
       conversation.leadId = lead.id
       return ok(c, {leadId: lead.id})
     })

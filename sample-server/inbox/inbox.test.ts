@@ -55,6 +55,16 @@ test('a linked chat is found from its customer', async () => {
   expect((await layla('GET', `/whatsapp/lookup?customerId=${customers[0].id}`)).data.conversationId).toBe('wa-matching')
 })
 
+test('a chat becomes a lead with the number and address written there, and goes along to its customer', async () => {
+  const layla = await connect().as('layla@orvix.demo')
+  const card = '/social/conversations/social-stranger'
+  const {leadId} = (await layla('POST', `${card}/new-lead`)).data
+  const metadata = {phone: '+971550102030', email: 'studio@example.com'}
+  expect((await layla('GET', `/leads/${leadId}/v2`)).data).toMatchObject({metadata})
+  const {customerId} = (await layla('POST', `/leads/${leadId}/convert`)).data
+  expect((await layla('GET', `${card}/match-candidates`)).data).toMatchObject({customerId, leadId})
+})
+
 test.each([
   ['See you tomorrow!', {status: 200, data: {text: 'نراك غدًا', targetLang: 'ar'}}],
   ['My number is +971 50 555 0101', {status: 200, data: {text: 'رقمي هو +971 50 555 0101', targetLang: 'ar'}}],

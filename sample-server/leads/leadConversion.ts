@@ -9,7 +9,7 @@ import {leadDesk} from './leadDesk'
 import {isTerminal} from './leadFields'
 
 export function leadConversionRoutes(world: World) {
-  const {find, change, now} = leadDesk(world)
+  const {find, change, talksWith, now} = leadDesk(world)
 
   return new Hono<Env>().post('/:id/convert', async c => {
     const session = c.get('session')
@@ -28,6 +28,7 @@ export function leadConversionRoutes(world: World) {
       ownerId: toPublicSea === true ? null : session.person.id,
       publicSeaDeptId: department?.id ?? null,
     })
+    for (const talk of talksWith(lead)) talk.customerId ??= customer.id
     change(c, lead, 'convert', {status: 'converted', metadata: {...metadata, customerId: customer.id, convertedAt: now()}})
     return ok(c, {customerId: customer.id})
   })

@@ -29,6 +29,8 @@ export function leadDesk(world: World) {
       changeRecord(world, c.get('session'), 'leads', lead, action, values)
       lead.version += 1
     },
+    /** The chats and comments that are linked to a lead. */
+    talksWith: ({id}: Lead) => [...world.conversations, ...world.commentThreads].filter(({leadId}) => leadId === id),
     remove: (lead: Lead) => void world.leads.splice(world.leads.indexOf(lead), 1),
     view(lead: Lead) {
       const {workspaceId, tagIds, ...shown} = lead

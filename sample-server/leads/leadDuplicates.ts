@@ -1,6 +1,6 @@
 import {Hono} from 'hono'
 import {permitted, type Env} from '../access'
-import {bodyOf, ok, Refusal, requiredTexts, textList} from '../answers'
+import {bodyOf, ok, Refusal, requiredTexts, textList, type Fields} from '../answers'
 import type {World} from '../world'
 import {leadDesk} from './leadDesk'
 import type {Lead} from './leadRecords'
@@ -13,8 +13,29 @@ function marksOf({metadata}: Lead) {
   return [phone.slice(-NUMBER_WITHOUT_COUNTRY), String(metadata.email ?? '').trim().toLowerCase()].filter(Boolean)
 }
 
+/** An empty list is nothing, too. */
+const isFilled = (value: unknown) => String(value ?? '') !== ''
+
+/** What a lead says of itself, and for the rest what its duplicate does. */
+const filledUp = <Values extends object>(own: Values, other: Values) =>
+  ({...other, ...Object.fromEntries(Object.entries(own).filter(([, value]) => isFilled(value)))}) as Values
+
+function absorbed(primary: Lead, secondary: Lead): Partial<Lead> {
+  const kindOf = ({source, businessType, projectType}: Lead) => ({source, businessType, projectType})
+  const [placed] = [primary, secondary].filter(({addressText, latitude}) => addressText || latitude)
+  const lastSpokenTo = (primary.lastFollowedAt ?? '') < (secondary.lastFollowedAt ?? '') ? secondary : primary
+  return {
+    ...filledUp(kindOf(primary), kindOf(secondary)),
+    ...(placed && {addressText: placed.addressText, latitude: placed.latitude, longitude: placed.longitude}),
+    lastFollowedAt: lastSpokenTo.lastFollowedAt,
+    nextFollowAt: lastSpokenTo.nextFollowAt,
+    metadata: {...filledUp<Fields>(primary.metadata, secondary.metadata), mergedFromLeadId: secondary.id},
+    tagIds: [...new Set([...primary.tagIds, ...secondary.tagIds])],
+  }
+}
+
 export function leadDuplicateRoutes(world: World) {
-  const {visibleTo, find, change, remove} = leadDesk(world)
+  const {visibleTo, find, change, talksWith, remove} = leadDesk(world)
 
   const info = (lead: Lead) => ({
     id: lead.id,
@@ -42,12 +63,9 @@ export function leadDuplicateRoutes(world: World) {
       const {primaryId, secondaryId} = requiredTexts(await bodyOf(c), 'primaryId', 'secondaryId')
       const [primary, secondary] = [find(c, 'merge', primaryId), find(c, 'merge', secondaryId)]
       if (primary === secondary) throw new Refusal(422, 'invalid', {fields: 'secondaryId'})
-      change(c, primary, 'merge', {
-        metadata: {...secondary.metadata, ...primary.metadata, mergedFromLeadId: secondary.id},
-        tagIds: [...new Set([...primary.tagIds, ...secondary.tagIds])],
-      })
+      change(c, primary, 'merge', absorbed(primary, secondary))
       for (const item of [...world.followups, ...world.checkins]) if (item.entityId === secondary.id) item.entityId = primary.id
-      for (const conversation of world.conversations) if (conversation.leadId === secondary.id) conversation.leadId = primary.id
+      for (const talk of talksWith(secondary)) talk.leadId = primary.id
       remove(secondary)
       return ok(c)
     })

@@ -52,7 +52,9 @@ export function contractRoutes(world: World) {
       const contract = findDocument<Contract>(world, c, 'contracts', 'read')
       if (contract.orderId || contract.status === 'terminated') throw new Refusal(409, 'noFurtherOrder')
       const origin = originOf(world, 'orders', session, contract.customerId)
-      const order = {...blankOrder(origin), totalAmount: contract.totalAmount ?? 0, items: quoteOf(contract)?.items ?? []}
+      const items = quoteOf(contract)?.items ?? []
+      const totalAmount = contract.totalAmount ?? items.reduce((sum, {amount}) => sum + amount, 0)
+      const order = {...blankOrder(origin), totalAmount, items}
       world.orders.push(order)
       contract.orderId = order.id
       return ok(c, {id: order.id, orderNo: order.orderNo})

@@ -15,3 +15,10 @@ test('each change of a thread writes its event', async () => {
   expect(events.map(({type}: Json) => type)).toEqual(CHANGES)
   expect(events[1]).toMatchObject({actorName: 'Sara Whitfield', targetName: 'Layla Haddad'})
 })
+
+test('the address that is typed for a new lead is the one of its page', async () => {
+  const sara = await connect().as('sara@orvix.demo')
+  const metadata = {name: 'Daniel', region: {country: 'AE', address: '12 Marina Walk'}}
+  const {leadId} = (await sara('POST', '/social-comments/threads/thread-phone/convert-lead', {metadata})).data
+  expect((await sara('GET', `/leads/${leadId}/v2`)).data).toMatchObject({metadata, addressText: '12 Marina Walk'})
+})

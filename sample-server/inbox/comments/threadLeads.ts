@@ -5,7 +5,7 @@ import {changeRecord} from '../../entity/operationLog'
 import {checkedMetadata, requiredLeadFields} from '../../leads/leadFields'
 import {blankLead} from '../../leads/leadRecords'
 import type {World} from '../../world'
-import {identifiersIn} from '../conversationLinks'
+import {contactIn, identifiersIn} from '../conversationLinks'
 import {declined} from '../inboxAccess'
 import {findThread} from './findThread'
 
@@ -17,8 +17,7 @@ export const threadLeadRoutes = (world: World) =>
       const detected = identifiersIn(comments)
       const prefill = {
         name: externalUserName || undefined,
-        phone: detected.phones[0]?.replaceAll(' ', ''),
-        email: detected.emails[0],
+        ...contactIn(comments),
         note: comments[0]?.body,
       }
       return ok(c, {leadId, requiredFields: requiredLeadFields, prefill, detected})
@@ -29,7 +28,7 @@ export const threadLeadRoutes = (world: World) =>
       const metadata = checkedMetadata(await bodyOf(c))
       if (thread.leadId) return declined(c, 'changedMeanwhile')
       const blank = blankLead(++world.serials.leads, thread.workspaceId, session.person.id, world.now())
-      const lead = {...blank, source: 'other', metadata}
+      const lead = {...blank, source: 'other', metadata, addressText: Object(metadata.region).address || null}
       world.leads.push(lead)
       changeRecord(world, session, 'leads', lead, 'create')
       thread.leadId = lead.id
