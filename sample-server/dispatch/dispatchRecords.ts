@@ -14,7 +14,7 @@ export type DispatchStatus =
   | 'disputed'
   | 'customer_invalid'
 
-type Subject = Pick<Customer, 'id' | 'metadata' | 'addressText' | 'businessType' | 'projectType'>
+type Subject = Pick<Customer, 'id' | 'metadata' | 'addressText' | 'latitude' | 'longitude' | 'businessType' | 'projectType'>
 
 /** A customer or a lead sent to one partner. Provider and partner see the same record, each their own side of it. */
 export interface Dispatch {
@@ -111,8 +111,10 @@ export function resolve(dispatch: Dispatch, resolution: string, resolutionNote: 
 }
 
 /** What the partner's own record starts with. */
-export const linkedValues = ({subject: {metadata, addressText, businessType, projectType}}: Dispatch) =>
-  structuredClone({metadata, addressText, businessType, projectType})
+export function linkedValues({subject}: Dispatch) {
+  const {metadata, addressText, latitude, longitude, businessType, projectType} = subject
+  return structuredClone({metadata, addressText, latitude, longitude, businessType, projectType})
+}
 
 /** The dispatch that a partner's customer came from. */
 export const dispatchBehind = (world: World, customerId: string) =>
