@@ -1,8 +1,7 @@
-import {connectSampleServer, signIn} from '../../../test/sampleClient'
+import {connectSampleServer} from '../../../test/sampleClient'
 import {useToastStore} from '@/core/feedback/toastStore'
 import type {CheckinPayload} from '@/features/followups/checkin/checkinService'
-import {confirmRecording} from '@/features/voice/voiceService'
-import {createCustomerFollowup, listCustomerFollowups, listEntityTimeline, translateFollowups} from './followupService'
+import {createCustomerFollowup, listEntityTimeline, translateFollowups} from './followupService'
 
 function answerWith(data: unknown, status = 200) {
   const {control} = connectSampleServer()
@@ -25,15 +24,6 @@ it('keeps the entries of both kinds in a timeline, and counts the others', async
   const sent = answerWith({records: [...sound, {type: 'followup'}, null], total: 9})
   expect(await listEntityTimeline('leads', 'l1')).toEqual({records: sound, total: 9, dropped: 2})
   expect(sent()).toMatchObject({path: '/followups/timeline/leads/l1', query: {page: '1', pageSize: '20', mode: 'all'}})
-})
-
-it('finds the result that was picked in a recording where those of typed follow-ups are', async () => {
-  connectSampleServer()
-  await signIn('layla@orvix.demo')
-  await confirmRecording('rec-long', {customerId: 'c10002', content: 'Measured', metadata: {result: 'interested', companions: []}})
-  const stored = {result: 'interested', metadata: {companions: []}}
-  expect((await listCustomerFollowups('c10002')).records[0]).toMatchObject(stored)
-  expect((await listEntityTimeline('customers', 'c10002')).records.find(({type}) => type === 'followup')).toMatchObject({data: stored})
 })
 
 it('fails to translate without a toast', async () => {

@@ -1,6 +1,6 @@
 import {answerData} from '@/core/http/answerData'
 import {apiClient, type CallOptions} from '@/core/http/apiClient'
-import {fieldsIn, hasId, listIn, pageIn, pageWith, textIn, withTexts, type RecordPage} from '@/core/http/listIn'
+import {fieldsIn, hasId, listIn, pageIn, pageWith, withTexts, type RecordPage} from '@/core/http/listIn'
 import {path} from '@/core/http/path'
 import type {CheckinPayload} from '@/features/followups/checkin/checkinService'
 
@@ -87,14 +87,7 @@ export async function listEntityFollowups(
 ): Promise<RecordPage<FollowupRecord>> {
   const params = {page, pageSize}
   const answer = await apiClient.get(path`/followups/entity/${entityType}/${entityId}`, {...options, params})
-  const {records, ...counts} = pageIn<FollowupRecord>(answerData(answer))
-  return {records: records.map(followupOf), ...counts}
-}
-
-/** That of a recorded visit may have its result among the values of the workspace's own fields. */
-function followupOf(sent: FollowupRecord): FollowupRecord {
-  const {result, ...metadata} = fieldsIn(sent.metadata)
-  return result === undefined ? sent : {...sent, result: sent.result ?? textIn(result), metadata}
+  return pageIn<FollowupRecord>(answerData(answer))
 }
 
 /** There is no call for one follow-up: it is looked for among those of its record, the newest first. */
@@ -136,8 +129,7 @@ export async function listEntityTimeline(
 ): Promise<RecordPage<TimelineRecord>> {
   const params = {page, pageSize, mode: 'all'}
   const answer = await apiClient.get(path`/followups/timeline/${entityType}/${entityId}`, {...options, params})
-  const {records, ...counts} = pageWith(answerData(answer), isTimelineRecord)
-  return {records: records.map(entry => (entry.type === 'followup' ? {...entry, data: followupOf(entry.data)} : entry)), ...counts}
+  return pageWith(answerData(answer), isTimelineRecord)
 }
 
 interface FollowupTranslation {
