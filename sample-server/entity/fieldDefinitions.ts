@@ -59,17 +59,6 @@ export const systemStages: FieldOption[] = [
   {...option('won', 'Won', '已成交', 'Đã chốt', 'تم التعاقد'), isTerminal: true, terminalKind: 'won'},
 ]
 
-export const sources = [
-  option('website', 'Website', '官网', 'Website', 'الموقع الإلكتروني'),
-  option('whatsapp', 'WhatsApp', 'WhatsApp', 'WhatsApp', 'WhatsApp'),
-  option('referral', 'Referral', '转介绍', 'Giới thiệu', 'توصية'),
-  option('campaign', 'Campaign', '市场活动', 'Chiến dịch', 'حملة تسويقية'),
-  option('other', 'Other', '其他', 'Khác', 'أخرى'),
-]
-
-/** Only who was a lead has these, and nobody enters them here. */
-const fromLead = {isBuiltin: true, showInForm: false, showInProfile: true}
-
 const customerFields = inOrder([
   {
     key: 'customerNo',
@@ -191,9 +180,6 @@ const customerFields = inOrder([
     label: label('Floor plans', '户型图', 'Bản vẽ', 'المخططات'),
     showInProfile: true,
   },
-  {key: 'source', type: 'select', label: label('Source', '来源', 'Nguồn', 'المصدر'), options: sources, ...fromLead},
-  {key: 'referredBy', type: 'text', label: label('Referred by', '介绍人', 'Người giới thiệu', 'التوصية من'), ...fromLead},
-  {key: 'whatsapp', type: 'phone', label: label('WhatsApp', 'WhatsApp', 'WhatsApp', 'WhatsApp'), ...fromLead},
   {key: 'note', type: 'textarea', label: label('Note', '备注', 'Ghi chú', 'ملاحظات'), isBuiltin: true},
 ])
 

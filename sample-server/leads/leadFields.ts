@@ -1,7 +1,7 @@
 import {Hono, type Context} from 'hono'
 import {signedIn, type Env} from '../access'
 import {ok, Refusal, type Fields} from '../answers'
-import {fieldDefinitions, inOrder, option, sources, type FieldOption} from '../entity/fieldDefinitions'
+import {fieldDefinitions, inOrder, option, type FieldOption} from '../entity/fieldDefinitions'
 import {followupFields} from '../followups/followupFields'
 import {label} from '../label'
 import type {World} from '../world'
@@ -21,6 +21,14 @@ const lotusStatuses = [
   option('converted', 'Became a customer', '已成为客户', 'Đã thành khách hàng', 'أصبح عميلًا'),
   option('closed', 'Shelved', '已搁置', 'Tạm gác', 'مؤجل'),
   option('unqualified', 'Not a fit', '不合适', 'Không phù hợp', 'غير مناسب'),
+]
+
+const sources = [
+  option('website', 'Website', '官网', 'Website', 'الموقع الإلكتروني'),
+  option('whatsapp', 'WhatsApp', 'WhatsApp', 'WhatsApp', 'WhatsApp'),
+  option('referral', 'Referral', '转介绍', 'Giới thiệu', 'توصية'),
+  option('campaign', 'Campaign', '市场活动', 'Chiến dịch', 'حملة تسويقية'),
+  option('other', 'Other', '其他', 'Khác', 'أخرى'),
 ]
 
 const isLeadStatus = (status: unknown): status is string => statuses.some(({value}) => value === status)
