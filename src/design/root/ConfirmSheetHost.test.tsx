@@ -109,12 +109,13 @@ it.each([['close'], ['Cancel']])('"%s" cancels; a replaced question is never can
   expect(shown().kind).toBe('idle')
 })
 
-it('a question that was long in coming takes the place of a menu and of its like, but follows another question', async () => {
+it('a question that was long in coming takes the place of a menu, follows another question, and is asked once', async () => {
   const release = question({body: 'Release Grace?'})
   open(() => showActionSheet({title: 'More', actions: []}))
-  for (const again of [release, release]) act(() => showConfirmNext(again))
-  act(() => showConfirmNext(question({body: 'Release Noor?'})))
-  expect(shown()).toMatchObject({body: 'Release Grace?'})
+  act(() => showConfirmNext(release))
+  const first = shown()
+  for (const next of [release, question({body: 'Release Noor?'})]) act(() => showConfirmNext({...next}))
+  expect(shown()).toBe(first)
   settle()
   await press('Cancel')
   expect(shown()).toMatchObject({body: 'Release Noor?'})

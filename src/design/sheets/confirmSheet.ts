@@ -67,7 +67,7 @@ onIdentityChange(() => {
 /** Asks a question; it takes the place of whatever the sheet shows. */
 export const showConfirm = (options: ConfirmOptions) => useConfirmSheetStore.getState().showConfirm(options)
 
-/** For a question that was long in coming: another one that has been asked meanwhile is answered first, not replaced. */
+/** For a question that was long in coming: another that stands there by then is answered first, and the same isn't asked twice. */
 export function showConfirmNext(question: ConfirmOptions) {
   const {getState, subscribe} = useConfirmSheetStore
   const identity = currentIdentity()
@@ -75,7 +75,7 @@ export function showConfirmNext(question: ConfirmOptions) {
     const {state} = getState()
     if (state.kind === 'confirm' && state.body !== question.body) return
     stop()
-    if (identity === currentIdentity()) showConfirm(question)
+    if (state.kind !== 'confirm' && identity === currentIdentity()) showConfirm(question)
   }
   const stop = subscribe(showIfFree)
   showIfFree()
