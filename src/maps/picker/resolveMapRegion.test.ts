@@ -38,6 +38,15 @@ it('leaves a level that fails empty, with those below it', async () => {
   expect(await codesOf('AE', 'Dubai', 'Deira')).toEqual(['AE', '', ''])
 })
 
+it('waits for no level that hangs', async () => {
+  server.control.hold('/field-config/address/provinces/AE')
+  jest.useFakeTimers()
+  const codes = codesOf('AE', 'Dubai', 'Deira')
+  await jest.advanceTimersByTimeAsync(20_000)
+  jest.useRealTimers()
+  expect(await codes).toEqual(['AE', '', ''])
+})
+
 it.each([
   [' 7 Marina Walk ', 'Marsa', '7 Marina Walk, Marsa'],
   ['Al Wasl', 'alwasl', 'Al Wasl'],

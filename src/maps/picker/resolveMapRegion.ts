@@ -2,8 +2,14 @@ import {isText} from '@/core/http/listIn'
 import {getCities, getCountries, getProvinces, type RegionOption} from '@/entity/fields/addressService'
 import {regionValueOf} from '@/entity/fields/regionValue'
 import type {MapPick} from '@/maps/host/mapBridge'
+import {inTime} from '@/platform/inTime'
 
 type PlaceNames = Pick<MapPick, 'country' | 'provinceName' | 'cityName' | 'districtName' | 'streetText'>
+
+/** A form can't be saved meanwhile, and on a silent line each call takes a minute to fail. */
+const PATIENCE_MS = 20_000
+
+const optionsFrom = (load: () => Promise<RegionOption[]>) => inTime(PATIENCE_MS, load).catch(() => [])
 
 const normalize = (text: string | null) => (text ?? '').toLowerCase().replace(/\s/g, '')
 
@@ -22,12 +28,12 @@ function matchByLabel(options: RegionOption[], name: string | null) {
 
 async function findCountry(code = '') {
   if (!code) return undefined
-  const countries = await getCountries('', 'en').catch(() => [])
+  const countries = await optionsFrom(() => getCountries('', 'en'))
   return countries.find(({value}) => value.toUpperCase() === code)
 }
 
 const findIn = async (parent: RegionOption | undefined, load: typeof getCities, name: string | null) =>
-  parent && name ? matchByLabel(await load(parent.value).catch(() => []), name) : undefined
+  parent && name ? matchByLabel(await optionsFrom(() => load(parent.value)), name) : undefined
 
 /** Turns the names of a pick into the server's region codes. It never fails: what isn't found stays empty. */
 export async function resolveMapRegion(pick: PlaceNames) {
