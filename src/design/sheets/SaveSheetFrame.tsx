@@ -15,6 +15,8 @@ export interface SaveSheetFrameProps {
   /** On the button, instead of "Save". */
   saveText?: string
   saveDisabled?: boolean
+  /** Save is off only until something that the form needs has come: it shows that by turning, as for an upload inside. */
+  waiting?: boolean
   /** No "Cancel" beside it: the cross closes the sheet. */
   saveAlone?: boolean
   error?: string | null
@@ -27,10 +29,11 @@ export interface SaveSheetFrameProps {
 
 /** A sheet to cancel or save, locked while it saves. Its body scrolls by itself, as a list does; a form takes `SaveSheet`. */
 export function SaveSheetFrame(props: SaveSheetFrameProps) {
-  const {onSave, forgetError, saveText, saveDisabled = false, saveAlone, changed = false, children, ...sheet} = props
+  const {onSave, forgetError, saveText, saveDisabled = false, waiting = false, saveAlone, changed = false, children, ...sheet} = props
   const {saving} = sheet
   const t = useT()
   const [held, holdSave] = useSaveHolds(sheet.visible)
+  const isBusy = saving || held || waiting
   return (
     <DvBottomSheet
       {...sheet}
@@ -45,8 +48,8 @@ export function SaveSheetFrame(props: SaveSheetFrameProps) {
           <DvButton
             evenWidth
             style={{flex: widthBeside(saveText)}}
-            loading={saving}
-            disabled={saving || held || saveDisabled}
+            loading={isBusy}
+            disabled={isBusy || saveDisabled}
             onPress={() => {
               forgetError?.()
               onSave()

@@ -22,11 +22,11 @@ export function ConfirmBar({disabled, onDiscard, submit, notice = null}: Confirm
     <View style={[styles.bar, {paddingBottom: bottom + tokens.spacing.md}]}>
       <ErrorLine message={notice} />
       <View style={styles.buttons}>
-        <DvButton variant="outlined" color="danger" disabled={disabled} onPress={onDiscard} style={styles.button}>
+        <DvButton variant="outlined" color="danger" evenWidth disabled={disabled} onPress={onDiscard} style={styles.discard}>
           {t('voice.confirm.discardAll')}
         </DvButton>
         {submit && (
-          <DvButton {...submit} style={styles.button}>
+          <DvButton {...submit} evenWidth>
             {t('voice.confirm.submit')}
           </DvButton>
         )}
@@ -44,5 +44,6 @@ const useStyles = themedStyles(colors => ({
     ...tokens.shadow.up,
   },
   buttons: {flexDirection: 'row', gap: tokens.spacing.md},
-  button: {flexGrow: 1, flexShrink: 1},
+  // Its label is the longer one.
+  discard: {flex: 1.5},
 }))

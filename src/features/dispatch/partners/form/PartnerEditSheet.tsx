@@ -73,7 +73,8 @@ export function PartnerEditSheet(options: PartnerFormOptions) {
         changed={sheet.changed || isResolving}
         title={t(options.partnerId ? 'partners.editTitle' : 'partners.createTitle')}
         maxHeight="90%"
-        saveDisabled={nameTaken || isResolving}
+        saveDisabled={nameTaken}
+        waiting={isResolving}
         onSave={submit}
         scrollRef={scrollRef}
       >
