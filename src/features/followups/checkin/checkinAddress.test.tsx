@@ -18,7 +18,7 @@ beforeEach(async () => {
 
 it.each([[null], [{id: 'k1'}], [{addressMissing: true}]])('asks nothing about %j', checkin => {
   const done = jest.fn()
-  promptSetCheckinAddressIfMissing(checkin, translate, done)
+  promptSetCheckinAddressIfMissing(checkin, translate, go => go(), done)
   expect(done).toHaveBeenCalledTimes(1)
   expect(useConfirmSheetStore.getState().state.kind).toBe('idle')
 })
@@ -33,7 +33,7 @@ it.each([
 ])('goes on once when the offer is %s', async (_, id, answer, toast) => {
   const {shown} = useToastStore.getState()
   const toastsWhenDone: unknown[] = []
-  promptSetCheckinAddressIfMissing({id, addressMissing: true}, translate, () => {
+  promptSetCheckinAddressIfMissing({id, addressMissing: true}, translate, go => go(), () => {
     const now = useToastStore.getState()
     toastsWhenDone.push(now.shown === shown ? undefined : now.message)
   })

@@ -11,7 +11,7 @@ it('waits for the check five seconds in all, and no longer', async () => {
   jest.useFakeTimers()
   const heard = jest.fn()
   const input = {type: 'meeting', subject: '', priority: 'low', ownerId: 'u-layla', startAt: '2026-03-10T05:00:00Z', participantIds: []} as const
-  void mayTakeTime({...input, participantIds: []}, translate).then(heard)
+  void mayTakeTime({...input, participantIds: []}, translate, go => go()).then(heard)
   await jest.advanceTimersByTimeAsync(4900)
   expect(heard).not.toHaveBeenCalled()
   await jest.advanceTimersByTimeAsync(100)
