@@ -36,15 +36,14 @@ export function useRecordingExit({id, fromList, recording}: Omit<ProcessedRecord
     if (useRecorderStore.getState().recordingId === id) void voiceRecorder.reset()
   }
 
-  function leave(toList: boolean) {
-    letGo()
+  const leave = (toList: boolean) =>
     wayOn(() => ((toList || isOverForm) && router.canGoBack() ? router.back() : router.dismissTo('/(tabs)/home')))
-  }
 
   async function discardNow() {
     await discardRecording(recording.recordingId ?? id)
     setDiscarded(true)
     void forgetVisitCheckin(id)
+    letGo()
     leave(fromList)
   }
 
