@@ -1,21 +1,33 @@
 import {useSyncExternalStore} from 'react'
+import {AppState} from 'react-native'
 
 const TICK_MS = 30_000
 const listeners = new Set<() => void>()
-let timer: ReturnType<typeof setInterval> | undefined
+const look = () => listeners.forEach(listener => listener())
+let stop = () => {}
 
-function subscribe(onTick: () => void) {
-  if (listeners.size === 0) timer = setInterval(() => listeners.forEach(listener => listener()), TICK_MS)
-  listeners.add(onTick)
+function start() {
+  const timer = setInterval(look, TICK_MS)
+  // Timers stand still while the app is away.
+  const appState = AppState.addEventListener('change', look)
   return () => {
-    listeners.delete(onTick)
-    if (listeners.size === 0) clearInterval(timer)
+    clearInterval(timer)
+    appState.remove()
+  }
+}
+
+function subscribe(listener: () => void) {
+  if (listeners.size === 0) stop = start()
+  listeners.add(listener)
+  return () => {
+    listeners.delete(listener)
+    if (listeners.size === 0) stop()
   }
 }
 
 /**
- * What `read` makes of the clock, as an age in a list's row: it goes on while the row stands. All rows share one timer,
- * and only one that reads something else is drawn again.
+ * What `read` makes of the clock, as an age in a list's row: it goes on while the screen stands. All share one timer, and
+ * only who reads something else is drawn again.
  */
 export const useAsOfNow = <Value extends string | number | boolean | null>(read: () => Value) =>
   useSyncExternalStore(subscribe, read)

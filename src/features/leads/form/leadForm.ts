@@ -32,11 +32,11 @@ export const leadForm: RecordFormKind<LeadRecord, LeadTop> = {
     const {status, source} = draft.top
     return (await createLead({...sharedInput(draft), status: status || FIRST_STATUS, source, ...position})) ?? undefined
   },
-  async update(id, draft, loaded) {
+  async update(id, draft, {source: before, version}) {
     const {status, source} = draft.top
-    // A source that was cleared goes too: left out, it would stay.
-    const isSourced = Boolean(source || loaded.source)
-    const input = {...sharedInput(draft), status: status || undefined, ...(isSourced && {source}), version: loaded.version}
+    // A source that was cleared goes as an empty text: left out, it would stay.
+    const given = source || (before ? '' : undefined)
+    const input = {...sharedInput(draft), status: status || undefined, source: given, version}
     return (await updateLead(id, input, {_silent: [409]})) ?? undefined
   },
   updateGeocode: updateLeadGeocode,
