@@ -114,6 +114,7 @@ export function WaComposer({chat, windowClosed}: {chat: WaChat; windowClosed: bo
           panel={panel}
           disabled={mediaBusy}
           onPick={sendFile}
+          openPage={chat.openPage}
           onEmoji={insertEmoji}
           onQuickReply={openQuickReplies}
         />
