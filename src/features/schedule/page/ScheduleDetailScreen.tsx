@@ -7,6 +7,7 @@ import {useOpenSheet} from '@/design/sheets/useOpenSheet'
 import {RecordActionBar} from '@/entity/page/RecordActionBar'
 import {RecordPage} from '@/entity/page/RecordPage'
 import {useReloadAfterHandOver} from '@/entity/page/useReloadAfterHandOver'
+import {openCustomer} from '@/features/customers/actions/openCustomer'
 import {getAppointment} from '@/features/schedule/appointmentService'
 import {AppointmentEditSheet} from '@/features/schedule/editor/AppointmentEditSheet'
 import {InvitationBar} from '@/features/schedule/invitations/InvitationBar'
@@ -18,7 +19,6 @@ import {useAppointmentDetail} from './useAppointmentDetail'
 
 const SKELETON = [22, 120, 64]
 
-const openCustomer = (id: string) => router.navigate({pathname: '/customers/[id]', params: {id}})
 const openPartner = (id: string) => router.navigate({pathname: '/partners/[id]', params: {id}})
 
 export function ScheduleDetailScreen() {
