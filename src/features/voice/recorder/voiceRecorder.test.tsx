@@ -1,5 +1,6 @@
 import {act, render, waitFor} from '@testing-library/react-native'
 import {AppState} from 'react-native'
+import {prepareForRestart} from '@/core/device/beforeRestart'
 import {secureStorage} from '@/core/device/secureStorage'
 import {useToastStore} from '@/core/feedback/toastStore'
 import {useAuthStore} from '@/core/identity/authStore'
@@ -328,6 +329,12 @@ describe.each([
     expect(await queued()).toMatchObject([{durationSec: 42, clientNotes: 'Wants a quote'}])
     expect([queuedAtRestart, control.recordings(), await takeInterruptedRecording()]).toEqual([1, [], null])
   })
+})
+
+it('whoever comes back from a cancelled update is told that the recording has ended', async () => {
+  await start()
+  await prepareForRestart()
+  expect(toast()).toBe('Last recording stopped because the app was closed')
 })
 
 it('a launch tells of an interrupted recording, or else of those that wait', async () => {

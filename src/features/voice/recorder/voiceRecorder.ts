@@ -273,7 +273,14 @@ function onAppState(state: AppStateStatus) {
 
 AppState.addEventListener('change', onAppState)
 useRecorderStore.subscribe(followScreenNeed)
-onBeforeRestart(() => inTurn(putAway))
+onBeforeRestart(() =>
+  inTurn(async () => {
+    const wasRecording = isCapturing(get().phase)
+    await putAway()
+    // Whoever then cancels the installer comes back to an app that goes on, but no longer records.
+    if (wasRecording) showToast({message: translate('voice.recorder.lastSessionInterrupted'), kind: 'warning'})
+  }),
+)
 onIdentityChange(() => {
   upload.forget()
   void inTurn(putAway)
