@@ -1,5 +1,6 @@
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native'
 
+import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvDialog} from '@/design/layers/DvDialog'
@@ -95,12 +96,13 @@ function Choice({info}: {info: AppVersionInfo}) {
 
 function BlockedHint() {
   const t = useT()
+  const [openSettings] = useAction('update.openInstallSettings', openUnknownSourcesSettings)
   return (
     <View>
       <DvText variant="caption" color="secondary" style={styles.centred}>
         {t('update.installBlockedHint')}
       </DvText>
-      <Pressable accessibilityRole="link" onPress={openUnknownSourcesSettings} style={styles.link}>
+      <Pressable accessibilityRole="link" onPress={openSettings} style={styles.link}>
         <DvText variant="caption" color="brand" weight="semibold">
           {t('update.openInstallSettings')}
         </DvText>
