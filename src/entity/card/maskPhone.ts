@@ -1,5 +1,5 @@
-import {parsePhoneNumberFromString} from 'libphonenumber-js'
 import {onIdentityChange} from '@/core/identity/onIdentityChange'
+import {readPhone} from '@/entity/phone/readPhone'
 
 /** Reading a number takes a tenth of the time that its card does, and cards come back while scrolling. */
 const known = new Map<string, string>()
@@ -15,7 +15,7 @@ export function maskPhone(raw: string | null | undefined): string {
 
 function mask(typed: string): string {
   if (!typed) return ''
-  const number = parsePhoneNumberFromString(typed.replace(/^00(?=\d)/, '+'))
+  const number = readPhone(typed.replace(/^00(?=\d)/, '+'))
   return number ? `+${number.countryCallingCode} ${maskMiddle(number.nationalNumber)}` : maskMiddle(typed)
 }
 
