@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-na
 import {router} from 'expo-router'
 import {Linking} from 'react-native'
 import {useToastStore} from '@/core/feedback/toastStore'
+import {resetTenantCaches} from '@/core/identity/tenantCache'
 import {connectSampleServer, signIn} from '../../../test/sampleClient'
 import {dialPhone} from '@/entity/card/contactLinks'
 import {ContactStrip} from './ContactStrip'
@@ -56,6 +57,21 @@ test.each([
   render(<ContactStrip contact={CONTACT} />)
   await press(/^Call/)
   expect(useToastStore.getState()).toMatchObject({message: 'Call +971 50 123', kind: 'info'})
+})
+
+test.each([
+  ['AE', '501234567', '971501234567'],
+  ['AE', '04 123 4567', '97141234567'],
+  ['CN', '13812345678', '8613812345678'],
+  ['CN', '201012345678', '201012345678'],
+])('a workspace in %s reaches %s by WhatsApp', async (country, whatsapp, number) => {
+  const {control} = connectSampleServer()
+  await signIn('layla@orvix.demo')
+  resetTenantCaches(country)
+  control.failNext('/settings/company', {status: 200, body: {code: 0, data: {country}}})
+  render(<ContactStrip contact={{whatsapp}} />)
+  await press('Open WhatsApp')
+  await waitFor(() => expect(open.mock.calls).toEqual([[`https://wa.me/${number}`]]))
 })
 
 const NO_CHAT = {status: 200, body: {code: 0, data: {hasConversation: false}}}

@@ -1,6 +1,6 @@
 import {messageOf} from '@/core/feedback/messageOf'
 import {answerData} from '@/core/http/answerData'
-import {apiClient} from '@/core/http/apiClient'
+import {apiClient, type CallOptions} from '@/core/http/apiClient'
 import {fieldsIn} from '@/core/http/listIn'
 import {createTenantCache} from '@/core/identity/tenantCache'
 import {getCountries, type RegionOption} from '@/entity/fields/addressService'
@@ -9,10 +9,10 @@ import {getLeadConfig} from '@/features/leads/leadConfigService'
 const tenantCountry = createTenantCache<string | null>(300_000)
 
 /** The workspace's own country, in upper case; null when it has none or won't tell. */
-export async function getTenantCountry(): Promise<string | null> {
+export async function getTenantCountry(options?: CallOptions): Promise<string | null> {
   try {
     return await tenantCountry.dedupe(async () => {
-      const {country} = fieldsIn(answerData(await apiClient.get('/settings/company')))
+      const {country} = fieldsIn(answerData(await apiClient.get('/settings/company', options)))
       return typeof country === 'string' && country ? country.toUpperCase() : null
     })
   } catch (error) {
