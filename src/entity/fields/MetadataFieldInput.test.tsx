@@ -97,7 +97,7 @@ it("starts a phone number in the workspace's country, and finds another by its c
   await screen.findByRole('button', {name: /🇦🇪 \+971/})
   type('50 1')
   await tap('button', /^Select country code/)
-  fireEvent.changeText(await screen.findByPlaceholderText('Search country / code'), '+84')
+  fireEvent.changeText(await screen.findByPlaceholderText('Search country / code'), '+٨٤')
   await tap('radio', /Vietnam/)
   expect(stored.mock.calls.flat()).toEqual(['+97150 1', '+8450 1'])
 })
