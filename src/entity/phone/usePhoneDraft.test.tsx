@@ -110,6 +110,14 @@ it('gives a number from abroad the picked country instead of its own', () => {
   expect(result.current).toMatchObject({value: '+150', country: 'CA', number: '50'})
 })
 
+it('keeps the country of a stored number that was touched, whatever the default becomes', () => {
+  const {result, rerender, type} = draw('97150 123 4567')
+  type('50 123 4568')
+  rerender({...LOADED, defaultCountry: 'DE'})
+  type('50 123 4569')
+  expect(result.current).toMatchObject({value: '+97150 123 4569', country: 'ae'})
+})
+
 it.each([
   ['the code of the country that showed', '', 'AE', {value: '+971501', phoneCode: '+971'}],
   ['the code of the number that they replace', '+1212', 'AE', {value: '+1501', phoneCode: '+1'}],
