@@ -3,6 +3,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import {PaperProvider} from 'react-native-paper'
 import {useConfirmSheetStore} from './confirmSheet'
 import {isSomethingUnsaved} from '@/core/device/unsaved'
+import {createPage, hasOpenSheet, ThisPage} from '@/design/layers/thisPage'
 import {DvBottomSheet} from './DvBottomSheet'
 
 const onClose = jest.fn()
@@ -76,4 +77,20 @@ it('is not closed by the second half of the double tap that opened it', () => {
   wait(1)
   pressBackdrop()
   expect(onClose).toHaveBeenCalledTimes(1)
+})
+
+it('keeps a picker in it from holding up the refresh of other pages, which may lie over its own by then', () => {
+  render(
+    <PaperProvider>
+      <ThisPage value={createPage()}>
+        <DvBottomSheet visible onClose={onClose}>
+          <DvBottomSheet visible onClose={onClose}>
+            <Text>Picker</Text>
+          </DvBottomSheet>
+        </DvBottomSheet>
+      </ThisPage>
+    </PaperProvider>,
+  )
+  expect(screen.getByText('Picker')).toBeTruthy()
+  expect(hasOpenSheet(createPage())).toBe(false)
 })
