@@ -71,7 +71,7 @@ export function createChat<Message extends ChatMessage, Conversation extends Cha
   function giveBack(text: string) {
     const reply = drafts.reply.getState()
     if (isWritten(reply)) return false
-    reply.write(text)
+    reply.write(text, text.length)
     return true
   }
 

@@ -4,7 +4,9 @@ interface DraftState {
   text: string
   /** What was written, if `text` is its translation. */
   original: string
-  write: (text: string) => void
+  /** Where the input is to set its caret, after a change that it hasn't made itself. */
+  caret?: number
+  write: (text: string, caret?: number) => void
   /** Empties it as `sent` leaves it, unless something else stands there by now. */
   clear: (sent: string) => void
 }
@@ -18,7 +20,7 @@ export const createDraft = (): Draft =>
   createStore<DraftState>((set, get) => ({
     text: '',
     original: '',
-    write: text => set(text.trim() ? {text} : {text, original: ''}),
+    write: (text, caret) => set({text, caret, ...(!text.trim() && {original: ''})}),
     clear(sent) {
       if (get().text.trim() === sent.trim()) get().write('')
     },

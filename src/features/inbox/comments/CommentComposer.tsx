@@ -24,7 +24,7 @@ export function CommentComposer({authorName, ...options}: PublicReplyOptions & {
   const {warningText} = useColors()
   const keyboard = useKeyboardHeight()
   const {bottom} = useSafeAreaInsets()
-  const {draft, translation, start, canPublish, confirmation} = usePublicReply(options)
+  const {draft, caret, translation, start, canPublish, confirmation} = usePublicReply(options)
   const closed = open.thread?.status === 'closed'
   const replyingTo = target
     ? t('socialComments.composer.replyingTo', {
@@ -56,6 +56,7 @@ export function CommentComposer({authorName, ...options}: PublicReplyOptions & {
             placeholder={t('socialComments.composer.placeholder')}
             value={draft}
             onChangeText={translation.onChangeDraft}
+            {...caret}
             contentStyle={[styles.input, GROWING]}
           />
           <DvButton fullWidth disabled={!canPublish} loading={open.publishing} onPress={() => start()} style={styles.publish}>

@@ -18,7 +18,7 @@ const {texts} = SOCIAL_CHAT_KIND
 export function SocialComposer({chat, windowClosed}: {chat: SocialChat; windowClosed: boolean}) {
   const t = useT()
   const {textSecondary} = useColors()
-  const {draft, translation, send, append} = useReplyDraft('social', chat, texts)
+  const {draft, caret, translation, send, append} = useReplyDraft('social', chat, texts)
   const [pickingReply, setPickingReply] = useState(false)
   return (
     <>
@@ -39,7 +39,12 @@ export function SocialComposer({chat, windowClosed}: {chat: SocialChat; windowCl
           <DraftTranslateBar translation={translation} draft={draft} disabled={chat.sending} />
         </View>
         <ComposerRow>
-          <ComposerInput placeholder={t('inbox.replyPlaceholder')} value={draft} onChangeText={translation.onChangeDraft} />
+          <ComposerInput
+            placeholder={t('inbox.replyPlaceholder')}
+            value={draft}
+            onChangeText={translation.onChangeDraft}
+            {...caret}
+          />
           <SendButton label={t('inbox.send')} text={draft} busy={chat.sending} onPress={send} />
         </ComposerRow>
       </ChatComposer>

@@ -76,7 +76,7 @@ export function useDraftTranslation(source: InboxSource, conversationId: string 
     if (!targetLang && answer.targetLang) change({suggested: answer.targetLang})
     // What was typed or sent meanwhile stays as it is.
     if (isDropped.current || draft.getState().text.trim() !== text) return
-    draft.setState({text: answer.text, original: text})
+    draft.setState({text: answer.text, original: text, caret: answer.text.length})
   }
 
   /** The translation that is on its way will leave the draft alone. */
@@ -85,7 +85,7 @@ export function useDraftTranslation(source: InboxSource, conversationId: string 
   }
 
   function undo() {
-    if (original) draft.setState({text: original, original: ''})
+    if (original) draft.setState({text: original, original: '', caret: original.length})
   }
 
   const hint = isSupportedLanguage(customerLang) ? 'inbox.draftTranslateHintCustomer' : 'inbox.draftTranslateHintUnsupported'
