@@ -36,7 +36,7 @@ const MOST_KEPT = 20
 async function wasHandled(tap: string): Promise<boolean> {
   const taps = (await keyValueStore.get(KEY).catch(() => null))?.split('\n') ?? []
   if (taps.includes(tap)) return true
-  keyValueStore.set(KEY, [tap, ...taps].slice(0, MOST_KEPT).join('\n')).catch(() => undefined)
+  void keyValueStore.set(KEY, [tap, ...taps].slice(0, MOST_KEPT).join('\n'))
   return false
 }
 

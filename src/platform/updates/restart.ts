@@ -6,8 +6,7 @@ const KEY = 'dv.restarted'
 
 /** The update service also takes up an update that was fetched; it is off in development. */
 export async function restart(): Promise<void> {
-  // The mark is only a help for links: a store that fails must not hold up the restart.
-  await keyValueStore.set(KEY, '1').catch(() => undefined)
+  await keyValueStore.set(KEY, '1')
   try {
     await (isEnabled && !__DEV__ ? reloadAsync() : reloadAppAsync())
   } catch (error) {
