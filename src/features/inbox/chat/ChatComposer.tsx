@@ -41,7 +41,7 @@ export function ChatComposer({texts, chat, windowClosed, replyExtra, noteHint, c
   const [saveNote] = useAction(
     'inbox.addNote',
     async () => {
-      await chat.addNote(note.text)
+      await chat.addNote(chat.drafts.note.getState().text)
       showToast({message: t(texts.noteSaved), kind: 'success'})
     },
     asWarning(t(texts.actionFailed)),

@@ -66,6 +66,17 @@ describe.each([
     fireEvent.changeText(field(), '')
   })
 
+  test('a letter that a busy phone tells of together with the press on Send goes out, too', async () => {
+    await open(plain)
+    fireEvent.changeText(draft(), 'Yes')
+    await act(async () => {
+      fireEvent.changeText(draft(), 'Yes!')
+      fireEvent.press(screen.getByRole('button', {name: 'Send'}))
+    })
+    expect(screen.getByText('Yes!')).toBeTruthy()
+    expect(draft().props.value).toBe('')
+  })
+
   test('a text that finds the window closed keeps its row beside what was typed meanwhile', async () => {
     await open(plain)
     control.failNext(REPLY, {status: 200, body: {code: 1, message: 'Too late.', data: {windowClosed: true}}})

@@ -15,7 +15,10 @@ export type Draft = StoreApi<DraftState>
 
 export const isWritten = ({text}: DraftState) => text.trim() !== ''
 
-/** A text on its way into a conversation, whose state holds it apart: a typed letter draws the composer alone. */
+/**
+ * A text on its way into a conversation, whose state holds it apart: a typed letter draws the composer alone. What sends it
+ * takes it from `getState()`, as a busy phone tells of the last letter and of the press on Send at once, and draws after both.
+ */
 export const createDraft = (): Draft =>
   createStore<DraftState>((set, get) => ({
     text: '',

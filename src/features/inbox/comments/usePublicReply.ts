@@ -50,7 +50,7 @@ export function usePublicReply({open, target}: PublicReplyOptions) {
   const [start, starting] = useAction(
     'inbox.publish',
     async () => {
-      const text = draft.trim()
+      const text = open.drafts.reply.getState().text.trim()
       if (!isAllowed || !target || !text) return
       translation.dropPending()
       const reply = {text, originalText: translation.originalDraft, target}
