@@ -48,5 +48,5 @@ test.each([
   [{start: 9, end: 12}, 'abc👍', 5],
   [{start: 2, end: 0}, 'ab👍c', 4],
 ])('an emoji at %j gives %s', (selection, text, caret) => {
-  expect(insertAtSelection('abc', selection, '👍')).toEqual({text, selection: {start: caret, end: caret}})
+  expect(insertAtSelection('abc', selection, '👍')).toEqual({text, caret})
 })

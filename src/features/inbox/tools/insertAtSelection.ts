@@ -9,6 +9,5 @@ const within = (value: number, least: number, most: number) => Math.min(Math.max
 export function insertAtSelection(text: string, selection: TextSelection | null | undefined, insert: string) {
   const start = within(selection?.start ?? text.length, 0, text.length)
   const end = within(selection?.end ?? start, start, text.length)
-  const caret = start + insert.length
-  return {text: text.slice(0, start) + insert + text.slice(end), selection: {start: caret, end: caret}}
+  return {text: text.slice(0, start) + insert + text.slice(end), caret: start + insert.length}
 }

@@ -8,6 +8,7 @@ import type {TextKey} from '@/core/language/i18n'
 import {showToast} from '@/core/feedback/toastStore'
 import {useAction} from '@/core/feedback/useAction'
 import {useT} from '@/core/language/useT'
+import {useSubmit} from '@/design/inputs/useSubmit'
 import {deviceTimeZone} from '@/platform/device/deviceLocale'
 import {checkRegistration, isEmail, NO_ENTRIES, type RegistrationField} from './checkRegistration'
 import {useCountdown} from './useCountdown'
@@ -77,14 +78,14 @@ export function useRegistration() {
     setFailure(current => (current?.text === 'auth.signup.acceptTermsRequired' ? null : current))
   }
 
-  function submit() {
+  const submit = useSubmit(() => {
     setFailure(null)
     if (!accepted) return setFailure({text: 'auth.signup.acceptTermsRequired'})
     if (!codeToken) return setFailure({text: 'auth.signup.codeSendFailed'})
     const found = checkRegistration(entries)
     setErrors(found)
     if (Object.keys(found).length === 0) void register()
-  }
+  })
 
   return {
     entries,
