@@ -57,6 +57,10 @@ test('a WhatsApp message becomes a customer who has paid', async ({app, page, br
     await save(page, 'Save')
     await expect(page.getByRole('heading', {name: 'Oak floors'})).toBeVisible()
     await backToTheBar(page, 4)
+    await tab(page, 'Customers').click()
+    await page.getByRole('textbox').fill(NAME)
+    await expect(rows(page)).toHaveCount(1)
+    await expect(rows(page)).not.toContainText('Won')
 
     await tab(page, 'More').click()
     await openModule(page, {name: 'Quotes', onBar: false})
@@ -100,6 +104,11 @@ test('a WhatsApp message becomes a customer who has paid', async ({app, page, br
     await box(page, 'Payment method').fill('Cheque')
     await save(page, 'Record payment')
     await backToTheBar(page, 2)
+  })
+
+  await test.step("the customers' list, which stood open all the while, shows the new stage", async () => {
+    await tab(page, 'Customers').click()
+    await expect(rows(page)).toContainText('Won')
   })
 
   await test.step("the search finds them, and the customer's page counts and lists each", async () => {

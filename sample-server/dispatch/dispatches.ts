@@ -1,15 +1,15 @@
 import {Hono, type Context} from 'hono'
 import {permitted, reachedRecord, signedIn, type Env} from '../access'
 import {bodyOf, ok, Refusal, requiredTexts, textList} from '../answers'
+import {bringToStage} from '../customers/bringToStage'
 import {nameOf} from '../customers/customerQuery'
 import {findCustomer} from '../customers/findCustomer'
-import {changeRecord} from '../entity/operationLog'
 import {isWithinDays, matches} from '../matching'
 import {languageOf, messageText} from '../messages'
 import type {World} from '../world'
 import {countIn, dispatchIn, itemsPage, limitedText} from './dispatchChecks'
 import {
-  addDispatch, addEvent, followupCountOf, iso, moveOn, newestFirst, partnershipOf, REGENERATE_LIMIT, resolve, shareLink,
+  addDispatch, addEvent, followupCountOf, moveOn, newestFirst, partnershipOf, REGENERATE_LIMIT, resolve, shareLink,
   type Dispatch, type DispatchStatus,
 } from './dispatchRecords'
 import {placeOf, providerView} from './dispatchViews'
@@ -91,8 +91,8 @@ export function dispatchRoutes(world: World) {
         else results.push(view(addDispatch(world, {...values, partnershipId}, world.now())))
       }
       if (results.length) {
-        changeRecord(world, session, 'customers', subject, 'update', {status: 'order_dispatched'})
-        Object.assign(subject, {dispatched: true, stageSince: iso(world.now())})
+        bringToStage(world, session, subject, 'order_dispatched')
+        subject.dispatched = true
       }
       return ok(c, {results, errors})
     })

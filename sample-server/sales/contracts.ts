@@ -1,14 +1,20 @@
 import {permitted} from '../access'
 import {ok, Refusal} from '../answers'
+import {bringToStage} from '../customers/bringToStage'
+import type {Session} from '../sessions'
 import type {World} from '../world'
 import {ruleFor} from './approvals/approvalRules'
-import {documentRoutes, findDocument, isDayOrNull, isNumber, isTextOrNull, originOf, viewOf} from './documentRoutes'
+import {customerOf, documentRoutes, findDocument, isDayOrNull, isNumber, isTextOrNull, originOf, viewOf} from './documentRoutes'
 import type {DocumentKind} from './documentRoutes'
 import {blankContract, blankOrder, type Contract, type Quote} from './salesDocument'
 import {USUAL_TERMS} from './salesFields'
 
 export function contractRoutes(world: World) {
   const quoteOf = ({quoteId}: Contract) => world.quotes.find(({id}) => id === quoteId)
+  function onCreate(contract: Contract, session: Session) {
+    const customer = customerOf(world, contract)
+    if (customer) bringToStage(world, session, customer, 'won')
+  }
   const kind: DocumentKind<Contract> = {
     entity: 'contracts',
     records: world.contracts,
@@ -32,6 +38,7 @@ export function contractRoutes(world: World) {
       )
       if (arrives && !isApproved && ruleFor(workspaceId, 'contracts', totalAmount)) throw new Refusal(422, 'needsApproval')
     },
+    onCreate,
     shown(contract) {
       const quote = quoteOf(contract)
       return {quote: quote ? {id: quote.id, quoteNo: quote.quoteNo} : null}
@@ -45,6 +52,7 @@ export function contractRoutes(world: World) {
       const origin = originOf(world, 'contracts', session, customerId)
       const contract = {...blankContract(origin), quoteId, totalAmount, metadata: {...USUAL_TERMS}}
       world.contracts.push(contract)
+      onCreate(contract, session)
       return ok(c, viewOf(world, kind, contract))
     })
     .post('/:id/create-order', c => {

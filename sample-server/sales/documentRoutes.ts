@@ -43,6 +43,7 @@ export interface DocumentKind<Entry extends SalesDocument> {
   verify?: (document: Entry) => void
   /** Refuses to let a stored one be changed or deleted. */
   guard?: (document: Entry) => void
+  onCreate?: (document: Entry, session: Session) => void
   onDelete?: (document: Entry) => void
 }
 
@@ -129,6 +130,7 @@ export function documentRoutes<Entry extends SalesDocument>(world: World, kind: 
       const document = {...kind.blank(originOf(world, entity, session, customer.id)), ...values}
       kind.verify?.(document)
       records.push(document)
+      kind.onCreate?.(document, session)
       return ok(c, view(document))
     })
     .get('/:id', c => ok(c, view(find(c, 'read'))))

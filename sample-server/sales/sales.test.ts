@@ -18,11 +18,12 @@ test('the confirmed payments of each order make its paid amount, also after a ne
   }
 })
 
-test('a quote becomes a contract, and that one order', async () => {
+test('a quote becomes a contract, which wins its customer, and that one order', async () => {
   const call = await connect().as(LAYLA)
   const {customerId, totalAmount, items, quoteNo} = (await call('GET', '/quotes/q6004')).data
   const contract = (await call('POST', '/contracts/from-quote/q6004', {})).data
   expect(contract).toMatchObject({status: 'draft', customerId, totalAmount, quote: {quoteNo}})
+  expect((await call('GET', `/customers/${customerId}`)).data.status).toBe('won')
   const {id} = (await call('POST', `/contracts/${contract.id}/create-order`, {})).data
   expect((await call('GET', `/orders/${id}`)).data).toMatchObject({customerId, totalAmount, items})
   expect((await call('POST', `/contracts/${contract.id}/create-order`, {})).status).toBe(409)
