@@ -9,7 +9,7 @@ const {PORT, printWelcome, requireFreePort, startSampleServer} = await import('.
 
 const adb = (...args) => spawnSync('adb', args, {encoding: 'utf8'})
 const {stdout, error} = adb('devices')
-if (error) stop('The Android SDK was not found: install Android Studio, and put the SDK\'s folder "platform-tools" on the PATH.')
+if (error) stop('The Android SDK was not found: install Android Studio, then say where the SDK is, as "Onto a phone" in the README shows.')
 const phones = [...stdout.matchAll(/^(\S+)\tdevice\r?$/gm)].map(([, serial]) => serial)
 if (phones.length === 0) stop('No phone is connected: plug one in with USB debugging switched on, or start an emulator.')
 
