@@ -331,10 +331,14 @@ describe.each([
   })
 })
 
-it('whoever comes back from a cancelled update is told that the recording has ended', async () => {
+it.each([
+  [false, 'Last recording stopped because the app was closed'],
+  [true, 'Failed to stop recording: stop failed'],
+])('whoever comes back from a cancelled update is told how the recording has ended (failed: %s)', async (failsToStop, text) => {
   await start()
+  device().failsToStop = failsToStop
   await prepareForRestart()
-  expect(toast()).toBe('Last recording stopped because the app was closed')
+  expect(toast()).toBe(text)
 })
 
 it('a launch tells of an interrupted recording, or else of those that wait', async () => {

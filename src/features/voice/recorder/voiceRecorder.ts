@@ -274,11 +274,10 @@ function onAppState(state: AppStateStatus) {
 AppState.addEventListener('change', onAppState)
 useRecorderStore.subscribe(followScreenNeed)
 onBeforeRestart(() =>
-  inTurn(async () => {
-    const wasRecording = isCapturing(get().phase)
-    await putAway()
+  inTurn(() => {
     // Whoever then cancels the installer comes back to an app that goes on, but no longer records.
-    if (wasRecording) showToast({message: translate('voice.recorder.lastSessionInterrupted'), kind: 'warning'})
+    if (isCapturing(get().phase)) showToast({message: translate('voice.recorder.lastSessionInterrupted'), kind: 'warning'})
+    return putAway()
   }),
 )
 onIdentityChange(() => {
