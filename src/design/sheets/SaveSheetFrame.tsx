@@ -35,7 +35,10 @@ export function SaveSheetFrame(props: SaveSheetFrameProps) {
   const t = useT()
   const [held, holdSave] = useSaveHolds(sheet.visible)
   const isBusy = saving || held || waiting
+  const isOff = isBusy || saveDisabled
   const save = useSubmit(() => {
+    // What was typed last may have turned it off.
+    if (isOff) return
     forgetError?.()
     onSave()
   })
@@ -54,7 +57,7 @@ export function SaveSheetFrame(props: SaveSheetFrameProps) {
             evenWidth
             style={{flex: widthBeside(saveText)}}
             loading={isBusy}
-            disabled={isBusy || saveDisabled}
+            disabled={isOff}
             onPress={save}
           >
             {saveText ?? t('common.save')}
