@@ -2,6 +2,7 @@ import {useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
+import {useSubmit} from '@/design/inputs/useSubmit'
 import {DvBottomSheet} from '@/design/sheets/DvBottomSheet'
 import {useOpening} from '@/design/sheets/useOpening'
 import {tokens} from '@/design/theme/tokens'
@@ -37,10 +38,10 @@ export function FilterSheet<Filter extends object>(props: FilterSheetProps<Filte
   const change = (entries: Partial<Filter>) => setHeld(held => ({...held, draft: {...held.draft, ...entries}}))
   useOpening(visible && JSON.stringify(value), () => startFrom(value))
 
-  function apply() {
+  const apply = useSubmit(() => {
     onApply(draft)
     onClose()
-  }
+  })
 
   return (
     <DvBottomSheet

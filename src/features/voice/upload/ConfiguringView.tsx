@@ -7,6 +7,7 @@ import {DvIcon} from '@/design/content/DvIcon'
 import {DvText} from '@/design/content/DvText'
 import {DvButton} from '@/design/controls/DvButton'
 import {CountedInput} from '@/design/inputs/CountedInput'
+import {useSubmit} from '@/design/inputs/useSubmit'
 import {useKeyboardHeight} from '@/design/layers/useKeyboardHeight'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
@@ -37,6 +38,8 @@ export function ConfiguringView({draft, onDuration, onSubmit}: Props) {
     if (duration > 0) tellDuration(duration)
   }, [duration])
 
+  const submit = useSubmit(() => onSubmit({kind: 'ad_hoc', recordedAt, clientNotes: notes, clientLocale: language}))
+
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={{marginBottom: keyboard}} contentContainerStyle={styles.body}>
       <FileCard draft={draft} />
@@ -63,12 +66,7 @@ export function ConfiguringView({draft, onDuration, onSubmit}: Props) {
       <DvText variant="caption" color="secondary" style={styles.hint}>
         {t('voice.upload.kindHint')}
       </DvText>
-      <DvButton
-        fullWidth
-        size="lg"
-        disabled={probing}
-        onPress={() => onSubmit({kind: 'ad_hoc', recordedAt, clientNotes: notes, clientLocale: language})}
-      >
+      <DvButton fullWidth size="lg" disabled={probing} onPress={submit}>
         {t(probing ? 'voice.upload.durationProbing' : 'voice.upload.startUpload')}
       </DvButton>
     </ScrollView>

@@ -7,6 +7,7 @@ import {useT} from '@/core/language/useT'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {SheetInput} from '@/design/inputs/SheetInput'
 import {useFieldChain} from '@/design/inputs/useFieldChain'
+import {useSubmit} from '@/design/inputs/useSubmit'
 import {useChanged} from '@/design/sheets/useChanged'
 import {useOpening} from '@/design/sheets/useOpening'
 import {useSheetSave} from '@/design/sheets/useSheetSave'
@@ -61,7 +62,7 @@ export function ChangePasswordSheet({visible, onClose}: ChangePasswordSheetProps
     },
   })
 
-  const chain = useFieldChain(FIELD_NAMES, save)
+  const chain = useFieldChain(FIELD_NAMES, useSubmit(save))
 
   return (
     <SaveSheet

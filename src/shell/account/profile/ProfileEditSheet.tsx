@@ -7,6 +7,7 @@ import {useT} from '@/core/language/useT'
 import {DvText} from '@/design/content/DvText'
 import {SaveSheet} from '@/design/sheets/SaveSheet'
 import {SheetField, SheetInput} from '@/design/inputs/SheetInput'
+import {useSubmit} from '@/design/inputs/useSubmit'
 import {tokens} from '@/design/theme/tokens'
 import {useColors} from '@/design/theme/useColors'
 import {useChanged} from '@/design/sheets/useChanged'
@@ -51,6 +52,8 @@ export function ProfileEditSheet({visible, onClose}: ProfileEditSheetProps) {
     failure: {message: reason => extractAuthMessage(reason, t('errors.unknown'))},
   })
 
+  const submit = useSubmit(save)
+
   function type(text: string) {
     setTyped(text)
     setMissing(false)
@@ -73,7 +76,7 @@ export function ProfileEditSheet({visible, onClose}: ProfileEditSheetProps) {
         editable={!sheet.saving}
         errorText={missing ? t('profileCenter.nameRequired') : undefined}
         returnKeyType="done"
-        onSubmitEditing={save}
+        onSubmitEditing={submit}
       />
       <SheetField label={t('profileCenter.email')}>
         <View style={[styles.email, {backgroundColor: bgHover, borderColor: borderHairline}]}>

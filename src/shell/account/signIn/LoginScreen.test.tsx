@@ -19,8 +19,11 @@ it('shows at once that the sign-in runs, and sends the password exactly as typed
   useAuthStore.setState({login})
   open()
   fireEvent.changeText(screen.getByLabelText('Email'), ' sara@orvix.demo ')
-  fireEvent.changeText(screen.getByLabelText('Password'), ' two blanks ')
-  fireEvent.press(signInButton())
+  // A busy phone tells of both at once.
+  act(() => {
+    fireEvent.changeText(screen.getByLabelText('Password'), ' two blanks ')
+    fireEvent.press(signInButton())
+  })
   expect(signInButton()).toBeDisabled()
   expect(screen.getByRole('progressbar')).toBeVisible()
   fireEvent(screen.getByLabelText('Password'), 'submitEditing')

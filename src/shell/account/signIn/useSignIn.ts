@@ -3,6 +3,7 @@ import {useState} from 'react'
 import {useAuthStore} from '@/core/identity/authStore'
 import type {TenantMembership} from '@/core/identity/currentUser'
 import {useAction} from '@/core/feedback/useAction'
+import {useSubmit} from '@/design/inputs/useSubmit'
 import {useFailure} from './useFailure'
 
 interface WorkspaceChoice {
@@ -38,6 +39,11 @@ export function useSignIn() {
     }
   })
 
+  const submit = useSubmit(() => {
+    if (email.trim() && password) void login()
+    else setFailure({text: 'auth.validation.missingCredentials'})
+  })
+
   return {
     email,
     setEmail,
@@ -47,10 +53,7 @@ export function useSignIn() {
     busy: loggingIn || entering,
     message,
     clearMessage: () => setFailure(null),
-    submit() {
-      if (email.trim() && password) void login()
-      else setFailure({text: 'auth.validation.missingCredentials'})
-    },
+    submit,
     enterWorkspace,
     leaveChoice() {
       setChoice(null)

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useT} from '@/core/language/useT'
 import {DvButton} from '@/design/controls/DvButton'
 import {DvInput} from '@/design/inputs/DvInput'
+import {useSubmit} from '@/design/inputs/useSubmit'
 import {PickList} from '@/design/picking/PickList'
 import {PickSheetFrame, type PickSheetPlace} from '@/design/picking/PickSheetFrame'
 import {toggled} from '@/design/picking/toggled'
@@ -65,11 +66,11 @@ function OwnValueBox({onAdd}: {onAdd: (text: string) => void}) {
   const t = useT()
   const [text, setText] = useState('')
 
-  function add() {
+  const add = useSubmit(() => {
     if (!text.trim()) return
     onAdd(text.trim())
     setText('')
-  }
+  })
 
   return (
     <View style={styles.row}>
