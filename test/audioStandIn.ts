@@ -30,6 +30,8 @@ class AudioRecorder extends Emitter {
   began = false
   isRecording = false
   failsToStop = false
+  /** Until it is stopped, also after a failure. */
+  canRecord = true
   status: {durationMillis: number; metering?: number} = {durationMillis: 1500}
   url = 'file:///recording.m4a'
   prepareToRecordAsync = prepareToRecordAsync
@@ -43,9 +45,9 @@ class AudioRecorder extends Emitter {
   pause() {
     this.isRecording = false
   }
-  getStatus = () => this.status
+  getStatus = () => ({...this.status, canRecord: this.canRecord})
   async stop() {
-    this.isRecording = false
+    this.isRecording = this.canRecord = false
     const outcome = this.failsToStop ? {hasError: true, error: 'stop failed'} : {url: this.url}
     void Promise.resolve().then(() => this.emit({isFinished: true, ...outcome}))
   }

@@ -51,13 +51,17 @@ export async function prepareRecording(directory: 'cache' | 'document', onEnded?
   const reckoned = () => known.durationMs + (known.runs ? Math.max(Date.now() - known.at, 0) : 0)
   const note = (runs: boolean, durationMs = reckoned()) => void (known = {durationMs, at: Date.now(), runs})
 
+  let failure: string | null = null
   let tellEnd: (status: RecordingStatus) => void
   const end = new Promise<RecordingStatus>(resolve => (tellEnd = resolve))
   const listening = recorder.addListener('recordingStatusUpdate', status => {
     if (!status.isFinished) return
-    tellEnd(status)
+    failure ??= status.error
+    // A recorder that fails, as on a full phone, still holds its file: only its own stop tells whether that is whole.
+    const isOpen = recorder.getStatus().canRecord
+    if (!isOpen) tellEnd(status)
     if (over) return
-    over = true
+    over = !isOpen
     note(false)
     onEnded?.()
   })
@@ -73,8 +77,8 @@ export async function prepareRecording(directory: 'cache' | 'document', onEnded?
     try {
       if (runs) await withPlainReason(recorder.stop())
       // Android's stop resolves and names a file also when it failed: only the event knows.
-      const {hasError, error, url} = await end
-      if (hasError) throw new Error(error ?? 'recording failed')
+      const {hasError, url} = await end
+      if (hasError) throw new Error(failure ?? 'recording failed')
       return url ? {uri: url, ...RECORDED_AS} : null
     } finally {
       await discard()

@@ -293,8 +293,17 @@ it('"Stop" in the notification is a stop, with the time in the background and wi
   expect(control.recordings()).toMatchObject([{durationSec: 610}])
 })
 
-it('a recorder that breaks ends the recording, and says so', async () => {
+it('what a recorder has recorded before it fails, as on a full phone, is sent', async () => {
   await start()
+  await record(42)
+  device().emit({isFinished: true, hasError: true, error: 'crashed'})
+  await until('waiting_result')
+  expect(control.recordings()).toMatchObject([{durationSec: 42}])
+})
+
+it('a recording that cannot be finished ends, and says so', async () => {
+  await start()
+  device().failsToStop = true
   device().emit({isFinished: true, hasError: true, error: 'crashed'})
   await until('idle')
   expect([state().error, toast()]).toEqual(Array(2).fill('Failed to stop recording: crashed'))
