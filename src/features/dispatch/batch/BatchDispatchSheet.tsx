@@ -58,7 +58,7 @@ export function BatchDispatchSheet({visible, providerId, onClose, onSuccess}: Ba
   const nameOf = ({metadata}: CustomerRecord) => pickCustomerName(metadata) || t('customers.unnamed')
 
   async function store() {
-    if (!providerId || !customer) return false
+    if (!providerId || !customer || draft.selectedIds.length === 0) return false
     const {results, errors} = await draft.send(providerId, customer.id)
     setRows(
       draft.selectedIds.map(id => {

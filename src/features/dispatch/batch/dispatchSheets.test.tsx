@@ -109,6 +109,17 @@ it.each(['batch', 'customer'] as const)('after a lost answer, leaving the %s she
   expect([onClose.mock.calls.length, onSuccess.mock.calls.length]).toEqual([1, 1])
 })
 
+it('sends nothing when a busy phone tells of the last partner taken out together with the press on Dispatch', async () => {
+  const {sent} = await open('batch')
+  await pick(MEKONG)
+  const mekong = await row(MEKONG)
+  await act(async () => {
+    fireEvent.press(mekong)
+    fireEvent.press(screen.getByRole('button', {name: 'Dispatch'}))
+  })
+  expect(sent()).toEqual([])
+})
+
 it('takes a 21st partner only after another has gone', () => {
   const {result} = renderHook(() => useDispatchDraft(true))
   const toggle = (id: number) => act(() => result.current.picker.onToggle(`p${id}`))
