@@ -99,10 +99,10 @@ export function useLoaded<Data>(
     // A load that throws before it has asked, as for an id that is none, fails like any other.
     return new Promise<Data>(resolve => resolve(isQuiet ? read(QUIETLY) : read())).then(
       data => {
-        if (isQuiet && held.data !== undefined && hasOpenSheet(page)) return settle({isRefreshDue: true})
         const shown = isQuiet ? orSame(held.data, data) : data
-        settle({data: shown, error: null})
         if (shown !== held.data) tell(data, asked)
+        if (isQuiet && held.data !== undefined && hasOpenSheet(page)) settle({isRefreshDue: true})
+        else settle({data: shown, error: null})
       },
       error => {
         // Neither the page nor the lists behind it may go on showing what is gone, nor the lists what was changed here.
@@ -157,7 +157,8 @@ export function useLoaded<Data>(
     replace(next) {
       const after = (data?: Data) => (next instanceof Function ? next(data) : next)
       change(({data}) => ({running: null, data: after(data)}))
-      tell(after(held.data), nextMoment())
+      // Only what is new: the rest of the data may be older than what the lists show.
+      tell(after(), nextMoment())
     },
   }
 }

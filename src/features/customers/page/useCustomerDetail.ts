@@ -40,7 +40,7 @@ export function useCustomerDetail(id: string) {
 
   const [claim, claiming] = useAction('customerDetail.action.claim', async () => {
     const claimed = await claimPublicSeaCustomer(id)
-    if (claimed) record.replace(shown => ({...shown, ...claimed}))
+    if (claimed) record.replace(shown => ({...shown, ...claimed, id}))
     else load()
     showToast({message: t('customers.claimSuccess'), kind: 'success'})
   })
