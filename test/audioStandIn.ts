@@ -30,8 +30,6 @@ class AudioRecorder extends Emitter {
   began = false
   isRecording = false
   failsToStop = false
-  /** Until it is stopped, also after a failure. */
-  canRecord = true
   status: {durationMillis: number; metering?: number} = {durationMillis: 1500}
   url = 'file:///recording.m4a'
   prepareToRecordAsync = prepareToRecordAsync
@@ -45,11 +43,11 @@ class AudioRecorder extends Emitter {
   pause() {
     this.isRecording = false
   }
-  getStatus = () => ({...this.status, canRecord: this.canRecord})
+  getStatus = () => this.status
   async stop() {
-    this.isRecording = this.canRecord = false
+    this.isRecording = false
     const outcome = this.failsToStop ? {hasError: true, error: 'stop failed'} : {url: this.url}
-    void Promise.resolve().then(() => this.emit({isFinished: true, ...outcome}))
+    void Promise.resolve().then(() => this.emit({id: 'recorder', isFinished: true, ...outcome}))
   }
 }
 

@@ -57,11 +57,12 @@ export async function prepareRecording(directory: 'cache' | 'document', onEnded?
   const listening = recorder.addListener('recordingStatusUpdate', status => {
     if (!status.isFinished) return
     failure ??= status.error
-    // A recorder that fails, as on a full phone, still holds its file: only its own stop tells whether that is whole.
-    const isOpen = recorder.getStatus().canRecord
-    if (!isOpen) tellEnd(status)
+    // A recorder that fails, as on a full phone, still holds its file: only its stop tells whether that is whole. A failure
+    // has no id on Android, and may arrive when the recorder has already been stopped.
+    const hasStopped = Boolean(status.id)
+    if (hasStopped) tellEnd(status)
     if (over) return
-    over = !isOpen
+    over = hasStopped
     note(false)
     onEnded?.()
   })

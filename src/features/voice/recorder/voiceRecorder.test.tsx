@@ -293,9 +293,10 @@ it('"Stop" in the notification is a stop, with the time in the background and wi
   expect(control.recordings()).toMatchObject([{durationSec: 610}])
 })
 
-it('what a recorder has recorded before it fails, as on a full phone, is sent', async () => {
+it.each([false, true])('what is recorded before a failure, as on a full phone, is sent (stopped by then: %s)', async isStopped => {
   await start()
   await record(42)
+  if (isStopped) void device().stop()
   device().emit({isFinished: true, hasError: true, error: 'crashed'})
   await until('waiting_result')
   expect(control.recordings()).toMatchObject([{durationSec: 42}])
