@@ -66,8 +66,7 @@ export function OrderPaymentSheet({visible, orderId, onClose, onSuccess}: OrderP
       maxHeight="80%"
       saveAlone
       saveText={t('orders.payment.submit')}
-      // A sheet that is sliding away has no key any more: a late tap would record the payment again.
-      saveDisabled={amount <= 0 || !visible}
+      saveDisabled={amount <= 0}
       onSave={save}
     >
       <SheetField label={t('orders.payment.amount')} quiet>
