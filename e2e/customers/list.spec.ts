@@ -168,7 +168,7 @@ test('what could not be loaded says why, and can be asked for again', async ({ap
   await button(page, 'Retry').click()
   await expect(cards(page)).toHaveCount(20)
 
-  control.failNext('/customers')
+  control.failNext('/customers', {status: 400})
   await cards(page).last().scrollIntoViewIfNeeded()
   await expect(page.getByText('Load failed')).toBeVisible()
   await expect(page.getByText('End of list')).toBeHidden()

@@ -95,7 +95,7 @@ test('a place from the map replaces the address and keeps the service cities', a
 test('the list asks again for a failed page, and is narrowed by tab, search and filter', async ({app, page}) => {
   await app.signIn('omar@orvix.demo', '/partners')
   await expect(page.getByText('30 total')).toBeVisible()
-  app.server.control.failNext(BASE)
+  app.server.control.failNext(BASE, {status: 400})
   await page.getByRole('listitem').first().hover()
   await scrollTo(page, button(page, 'Retry'))
   await expect(page.getByText('No more')).toHaveCount(0)

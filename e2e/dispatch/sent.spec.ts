@@ -65,7 +65,7 @@ test('region, partner and dates narrow list and counters; Reset alone changes no
 test('a further page that failed can be asked for again', async ({app, page}) => {
   await app.signIn('omar@orvix.demo', '/dispatch')
   await expect(rows(page).first()).toBeVisible()
-  app.server.control.failNext(LIST)
+  app.server.control.failNext(LIST, {status: 400})
   await scrollTo(button(page, 'Retry'), rows(page).first())
   await button(page, 'Retry').dispatchEvent('click')
   await expect.poll(() => app.server.control.requests(LIST).slice(0, 3).map(({query}) => query.page)).toEqual(['1', '2', '2'])

@@ -127,7 +127,7 @@ test('the next workspace has stage tabs of its own', async ({app, page}) => {
 test('a further page that failed can be asked for again', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', '/opportunities')
   await expect(total(page, 400)).toBeVisible()
-  app.server.control.failNext('/opportunities')
+  app.server.control.failNext('/opportunities', {status: 400})
   await expect(async () => {
     await cards(page).last().scrollIntoViewIfNeeded()
     await expect(button(page, 'Retry')).toBeVisible({timeout: 500})

@@ -56,7 +56,7 @@ test('the question before cancelling has two different buttons, and the page a w
 test('a further page that failed can be asked for again', async ({app, page}) => {
   await app.signIn('layla@orvix.demo', '/revisits')
   await cards(page).first().hover()
-  app.server.control.failNext('/revisits')
+  app.server.control.failNext('/revisits', {status: 400})
   const scrollTo = (text: string) =>
     expect(async () => {
       await page.mouse.wheel(0, 3000)
