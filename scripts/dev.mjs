@@ -54,4 +54,4 @@ server.on('upgrade', ({method, url, headers}, socket, head) => {
   onward.on('error', () => socket.destroy())
   socket.on('error', () => onward.destroy())
 })
-server.listen(PORT, '127.0.0.1', () => printWelcome(`at http://localhost:${PORT}`))
+server.listen(PORT, '127.0.0.1', () => printWelcome(`at http://localhost:${PORT} (the first page takes up to a minute)`))
