@@ -3,8 +3,6 @@ import {Keyboard, StyleSheet, View} from 'react-native'
 import {showToast} from '@/core/feedback/toastStore'
 import {fieldsIn, textIn, textsIn} from '@/core/http/listIn'
 import {useLanguage, useT} from '@/core/language/useT'
-import {DvInput} from '@/design/inputs/DvInput'
-import {readTyped} from '@/design/inputs/readNumber'
 import {TriggerRow} from '@/design/inputs/TriggerRow'
 import {labelText} from '@/entity/fields/labelText'
 import type {MetadataFieldInputProps} from '@/entity/fields/MetadataFieldInput'
@@ -116,22 +114,6 @@ export function CitiesInput(input: MetadataFieldInputProps) {
       />
       <PartnerCityPickerSheet {...sheet} country={country} value={codes} onChange={input.onChange} />
     </View>
-  )
-}
-
-export function YearInput(input: MetadataFieldInputProps) {
-  const t = useT()
-  const language = useLanguage()
-  const {label, ...box} = useRow(input)
-  return (
-    <DvInput
-      {...box}
-      accessibilityLabel={label}
-      placeholder={t('partners.yearsPlaceholder')}
-      keyboardType="numeric"
-      value={String(input.value ?? '')}
-      onChangeText={text => input.onChange(readTyped(text, language) ?? null)}
-    />
   )
 }
 
