@@ -113,7 +113,6 @@ function ReasonInput({mode, text, refused, busy, onChange}: Draft & {busy: boole
         errorText={refused && mode !== 'resolve' && !text.trim() ? t(`dispatches.${mode}ReasonRequired`) : undefined}
         numberOfLines={mode === 'resolve' ? 3 : 4}
         limit={500}
-        keepsEnd
         editable={!busy}
         value={text}
         onChangeText={onChange}

@@ -51,7 +51,6 @@ export function VoiceFollowupFields(props: VoiceFollowupFieldsProps) {
               autoCapitalize="sentences"
               numberOfLines={6}
               limit={NOTES_LIMIT}
-              keepsEnd
               value={content}
               onChangeText={onContentChange}
               disabled={disabled}
