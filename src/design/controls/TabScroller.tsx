@@ -30,6 +30,7 @@ export function TabScroller({tabs, selected, ...rest}: TabScrollerProps) {
       ref={bar}
       horizontal
       showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
       onLayout={({nativeEvent}) => {
         width.current.bar = nativeEvent.layout.width
         showSelected()

@@ -86,7 +86,7 @@ function TimelineView({position, calendar}: ViewProps) {
   const {dayKeys, selected} = position
   if (calendar.error) {
     return (
-      <ScrollView>
+      <ScrollView keyboardShouldPersistTaps="handled">
         <NoCards calendar={calendar} />
       </ScrollView>
     )
