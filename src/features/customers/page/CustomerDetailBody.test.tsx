@@ -4,6 +4,7 @@ import {connectSampleServer, signIn, untilAsked} from '../../../../test/sampleCl
 import {CustomerDetailBody, type CustomerDetailBodyProps} from './CustomerDetailBody'
 
 jest.mock('expo-router', () => ({useFocusEffect() {}}))
+jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default)
 
 const body = (props?: Partial<CustomerDetailBodyProps>) => (
   <CustomerDetailBody

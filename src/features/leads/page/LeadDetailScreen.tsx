@@ -83,6 +83,7 @@ function LeadPage({id, scope}: {id: string; scope: CustomerListScope}) {
           profileFields={detail.profileFields}
           onCheckin={checkin.enabled && scope !== 'publicSea' ? checkin.open : undefined}
           checkinBusy={checkin.visible}
+          hasBottomBar={actions.length > 0}
           followupRefreshKey={followups.refreshKey}
           onEditFollowup={followups.edit}
           onFollowupMutated={followups.onChanged}

@@ -67,6 +67,7 @@ function OpportunityPage({id}: {id: string}) {
           opportunity={shown}
           profileFields={profileFields}
           showDispatchTab={showDispatchTab}
+          hasBottomBar={actions.length > 0}
           followupRefreshKey={followups.refreshKey}
           onEditFollowup={followups.edit}
           onFollowupMutated={followups.onChanged}
