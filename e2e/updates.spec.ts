@@ -23,7 +23,7 @@ test('a required package covers the app until its installer has started', async 
   await expect(page.getByText('Quicker lists')).toBeVisible()
   await expect(button(page, 'Later')).toBeHidden()
   await page.keyboard.press('Escape')
-  await page.mouse.click(5, 5)
+  await page.mouse.click(5, 40)
   await expect(offer(page)).toBeVisible()
 
   await button(page, 'Update now').click()
