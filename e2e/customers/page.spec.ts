@@ -95,6 +95,8 @@ test('a duplicate claimed while editing leaves what was typed, and its page is t
   await expect(title(page, other.metadata.name)).toBeVisible()
   await remove(page)
   expect(app.server.control.requests('DELETE /customers/*').map(({path}) => path)).toEqual([`/customers/${other.id}`])
+  await expect(phone).toHaveValue(typed)
+  await expect(button(page, 'Save')).toBeEnabled()
 })
 
 test('the ticked values of a pasted paragraph go into the form, which outlives a 503', async ({app, page}) => {
