@@ -66,7 +66,6 @@ function MonthView({position, calendar}: ViewProps) {
         contentContainerStyle: {...insets, paddingTop: 0},
         ListHeaderComponent: (
           <AppointmentCalendar
-            month={position.anchor}
             selectedDate={position.selected}
             markedDates={calendar.markedDates}
             onSelectDay={position.select}
